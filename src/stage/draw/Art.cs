@@ -1,0 +1,91 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>A picture of the library. Its size is known at once; its pixels are read in the background, as sharp as the window needs.</summary>
+public sealed class Art
+{
+    private readonly Func<byte[]?> read;
+    private readonly float density;
+    private Task<SKImage?>? reading;
+    private SKImage? image;
+    private float sharpness;
+
+    internal Art(string name, Vector2 size, Func<byte[]?> read, float density = 1, SKRectI slices = default)
+    {
+        Name = name;
+        Size = size;
+        Slices = slices;
+        this.read = read;
+        this.density = density;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Width and height in logical units.</summary>
+    public Vector2 Size { get; }
+
+    /// <summary>The borders (left, top, right, bottom) that keep their size when the picture is stretched.</summary>
+    internal SKRectI Slices { get; }
+
+    internal long LastDrawn { get; private set; }
+
+    /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>
+    public static Art? Decode(string name, byte[] bytes)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(bytes));
+        return codec == null ? null : new Art(name, new(codec.Info.Width, codec.Info.Height), () => bytes);
+    }
+
+    /// <summary>Begins to read the pixels.</summary>
+    internal void Prepare(float scale)
+    {
+        var wanted = Math.Min(density, scale);
+        if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
+            return;
+        sharpness = wanted;
+        reading = Task.Run(() => Load(wanted));
+    }
+
+    /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
+    internal SKImage? Pixels(float scale, long frame)
+    {
+        LastDrawn = frame;
+        Prepare(scale);
+        if (image == null || reading!.IsCompleted)
+            image = reading!.Result ?? image;
+        else
+            Engine.Current.Redraw();
+        return image;
+    }
+
+    /// <summary>Gives the memory back; the pixels are read again when they are needed.</summary>
+    internal void Forget()
+    {
+        reading = null;
+        image = null;
+    }
+
+    private SKImage? Load(float wanted)
+    {
+        if (read() is not { } bytes || SKImage.FromEncodedData(bytes) is not { } full)
+        {
+            Engine.Current.Library.Miss("pictures", Name, "is not there or broken");
+            return null;
+        }
+        using (full)
+        {
+            var info = new SKImageInfo(
+                Math.Max(1, (int)MathF.Round(Size.X * wanted)), Math.Max(1, (int)MathF.Round(Size.Y * wanted)),
+                SKColorType.Rgba8888, SKAlphaType.Premul);
+            var pixels = new SKBitmap(info);
+            using var map = pixels.PeekPixels();
+            var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
+            if (!full.ScalePixels(map, smooth))
+                return null;
+            pixels.SetImmutable();
+            return SKImage.FromBitmap(pixels);
+        }
+    }
+}

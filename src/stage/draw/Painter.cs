@@ -1,0 +1,295 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>
+/// Turns the scenes into an ordered list of what is seen, and draws it. The part at the back that has not changed for
+/// a while is kept as one picture, so that a figure that moves in front of a full page costs only itself.
+/// </summary>
+public sealed class Painter : IDisposable
+{
+    private const int CalmFrames = 3;
+
+    private readonly Engine engine;
+    private readonly List<Item> scratch = [];
+    private readonly List<Segment> segments = [];
+    private List<Item> items = [];
+    private List<Item> drawn = [];
+    private long collected = -1;
+    private SKSurface? backdrop;
+    private SKImage? backdropPicture;
+    private int backdropItems;
+    private int calmItems;
+    private int calmFrames;
+    private Matrix3x2 view;
+
+    public Painter(Engine engine) => this.engine = engine;
+
+    /// <summary>What the middle of the window shows around the screen when their shapes differ.</summary>
+    public static SKColor BarColour { get; } = SKColor.Parse("#2C5E7E");
+
+    private readonly record struct Item(Visual Visual, int Version, Matrix3x2 Place, Vector2 Extent, float Opacity, Mask? Mask, bool TakesHits);
+
+    /// <summary>A run of items with one key; all between two brackets of a block are sorted by it.</summary>
+    private readonly record struct Segment(int Start, int Layer, int Order, float Depth)
+    {
+        public bool SameKey(Segment other) => Layer == other.Layer && Order == other.Order && Depth == other.Depth;
+
+        public bool Before(Segment other) =>
+            Layer != other.Layer ? Layer < other.Layer
+            : Order != other.Order ? Order < other.Order
+            : Depth > other.Depth;
+    }
+
+    /// <summary>Draws the whole screen, scaled into a surface of the given size.</summary>
+    public void Paint(SKSurface surface, int width, int height)
+    {
+        var size = engine.Screen.Size;
+        var scale = Math.Min(width / size.X, height / size.Y);
+        var corner = new Vector2(width - size.X * scale, height - size.Y * scale) / 2;
+        engine.Library.Sharpness = scale;
+        var before = view;
+        view = new Matrix3x2(scale, 0, 0, -scale, corner.X, height - corner.Y);
+        Collect();
+        var same = view == before ? SameAsDrawn() : 0;
+        var canvas = surface.Canvas;
+        var frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
+        if (same < backdropItems)
+            backdropItems = 0;
+        if (backdropItems == 0)
+            MakeBackdropWhenCalm(surface, same, width, height, frame);
+        if (backdropItems > 0)
+            canvas.DrawImage(backdropPicture, 0, 0, SKSamplingOptions.Default);
+        else
+            Clear(canvas, frame);
+        DrawItems(canvas, frame, backdropItems, items.Count);
+        (drawn, items) = (items, drawn);
+        collected = -1;
+    }
+
+    /// <summary>The frontmost object that takes hits at a point of the logical screen.</summary>
+    public SceneObject? Hit(Vector2 point)
+    {
+        if (collected != engine.Changes)
+            Collect();
+        for (var i = items.Count - 1; i >= 0; i--)
+            if (items[i] is { TakesHits: true } item && item.Visual.TakesHits && item.Visual.Active
+                && item.Visual.Object.Covers(point) && Inside(item.Mask, point))
+                return item.Visual.Object;
+        return null;
+    }
+
+    public void Dispose()
+    {
+        backdropPicture?.Dispose();
+        backdrop?.Dispose();
+    }
+
+    private static bool Inside(Mask? mask, Vector2 point)
+    {
+        for (; mask != null; mask = mask.Outer)
+            if (!mask.Object.Covers(point))
+                return false;
+        return true;
+    }
+
+    private static void Clear(SKCanvas canvas, SKRect frame)
+    {
+        canvas.Clear(BarColour);
+        canvas.Save();
+        canvas.ClipRect(frame);
+        canvas.Clear(SKColors.Black);
+        canvas.Restore();
+    }
+
+    private int SameAsDrawn()
+    {
+        var now = CollectionsMarshal.AsSpan(items);
+        var then = CollectionsMarshal.AsSpan(drawn);
+        var same = 0;
+        while (same < now.Length && same < then.Length && now[same] == then[same])
+            same++;
+        return same;
+    }
+
+    private void MakeBackdropWhenCalm(SKSurface surface, int same, int width, int height, SKRect frame)
+    {
+        calmFrames = same > 0 && same >= calmItems * 9 / 10 ? calmFrames + 1 : 0;
+        calmItems = calmFrames == 0 ? same : Math.Min(same, calmItems);
+        if (calmFrames < CalmFrames || calmItems < 8)
+            return;
+        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        backdropPicture?.Dispose();
+        backdrop?.Dispose();
+        backdrop = surface.Context is { } gpu ? SKSurface.Create(gpu, false, info) : SKSurface.Create(info);
+        Clear(backdrop.Canvas, frame);
+        DrawItems(backdrop.Canvas, frame, 0, calmItems);
+        backdropPicture = backdrop.Snapshot();
+        backdropItems = calmItems;
+        calmFrames = 0;
+    }
+
+    private void DrawItems(SKCanvas canvas, SKRect frame, int from, int to)
+    {
+        canvas.Save();
+        canvas.ClipRect(frame);
+        Mask? mask = null;
+        var outside = canvas.SaveCount;
+        for (var i = from; i < to; i++)
+        {
+            var item = items[i];
+            if (item.Mask != mask)
+            {
+                canvas.RestoreToCount(outside);
+                mask = item.Mask;
+                if (mask != null)
+                {
+                    canvas.Save();
+                    Clip(canvas, mask);
+                }
+            }
+            canvas.SetMatrix(BoxMatrix(item.Place, item.Extent, item.Visual.Object.Pivot));
+            item.Visual.Draw(canvas, item.Extent, item.Opacity);
+        }
+        canvas.RestoreToCount(outside);
+        canvas.ResetMatrix();
+        canvas.Restore();
+    }
+
+    private void Clip(SKCanvas canvas, Mask mask)
+    {
+        if (mask.Outer is { } outer)
+            Clip(canvas, outer);
+        var target = mask.Object;
+        canvas.SetMatrix(BoxMatrix(target.World * target.Space.ToScreen * view, target.Extent, target.Pivot));
+        var area = SKRect.Create(target.Extent.X, target.Extent.Y);
+        if (mask.Round > 0)
+            canvas.ClipRoundRect(new SKRoundRect(area, mask.Round), antialias: true);
+        else
+            canvas.ClipRect(area);
+    }
+
+    /// <summary>Places a box that is drawn from its upper left corner with y down.</summary>
+    private static SKMatrix BoxMatrix(Matrix3x2 place, Vector2 extent, Vector2 pivot)
+    {
+        var corner = Vector2.Transform(new Vector2(-pivot.X * extent.X, (1 - pivot.Y) * extent.Y), place);
+        return new SKMatrix(place.M11, -place.M21, corner.X, place.M12, -place.M22, corner.Y, 0, 0, 1);
+    }
+
+    private void Collect()
+    {
+        items.Clear();
+        var roots = engine.Scenes;
+        var worlds = roots.Active.Roots.Concat(roots.Lasting.Roots).Where(root => root.Showing && root.Get<World>() != null);
+        foreach (var root in worlds.OrderBy(root => root.Get<World>()!.number))
+            CollectBlock(root, root.Get<World>()!.ToScreen * view, 1, null, true, inWorld: true);
+        var start = segments.Count;
+        foreach (var root in roots.Active.Roots)
+            CollectRoot(root);
+        foreach (var root in roots.Lasting.Roots)
+            CollectRoot(root);
+        SortSince(start, 0);
+        collected = engine.Changes;
+    }
+
+    private void CollectRoot(SceneObject root)
+    {
+        if (root.Showing && root.Get<World>() == null)
+            Collect(root, view, 1, null, true, inWorld: false);
+    }
+
+    private void CollectBlock(SceneObject root, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    {
+        var firstSegment = segments.Count;
+        var firstItem = items.Count;
+        CollectOwn(root, space, opacity, mask, takesHits, inWorld);
+        SortSince(firstSegment, firstItem);
+    }
+
+    private void Collect(SceneObject target, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    {
+        if (!target.Showing)
+            return;
+        var key = new Segment(items.Count, target.LayerRank, target.Order, inWorld ? target.Depth : 0);
+        var ownBlock = inWorld
+            ? target.Get<WorldCanvas>() != null || target.Get<Group>() != null
+            : key.Layer != 0 || key.Order != 0;
+        if (!ownBlock)
+        {
+            CollectOwn(target, space, opacity, mask, takesHits, inWorld);
+            return;
+        }
+        segments.Add(key);
+        CollectBlock(target, space, opacity, mask, takesHits, inWorld: inWorld && target.Get<WorldCanvas>() == null);
+        segments.Add(new Segment(items.Count, 0, 0, 0));
+    }
+
+    private void CollectOwn(SceneObject target, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    {
+        foreach (var component in target.Components)
+        {
+            if (!component.Active)
+                continue;
+            switch (component)
+            {
+                case Group group:
+                    opacity *= group.Opacity;
+                    takesHits &= group.TakesHits;
+                    break;
+                case Mask inner:
+                    mask = inner;
+                    break;
+                case Visual visual:
+                    AddItem(target, visual, space, opacity, mask, takesHits, inWorld);
+                    break;
+            }
+        }
+        foreach (var child in target.Children)
+            Collect(child, space, opacity, mask, takesHits, inWorld);
+    }
+
+    private void AddItem(SceneObject target, Visual visual, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    {
+        var key = inWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
+        if (segments.Count == 0 || !segments[^1].SameKey(key))
+            segments.Add(key);
+        var extent = target.Extent;
+        if (extent == Vector2.Zero && visual.OwnSize is { } own)
+            extent = inWorld ? own / World.PixelsPerUnit : own;
+        items.Add(new(visual, visual.Version, target.World * space, extent, opacity, mask, takesHits));
+    }
+
+    /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>
+    private void SortSince(int firstSegment, int firstItem)
+    {
+        var block = CollectionsMarshal.AsSpan(segments)[firstSegment..];
+        var sorted = true;
+        for (var i = 1; i < block.Length && sorted; i++)
+            sorted = !block[i].Before(block[i - 1]);
+        if (!sorted)
+            Reorder(block, firstItem);
+        segments.RemoveRange(firstSegment, segments.Count - firstSegment);
+    }
+
+    private void Reorder(Span<Segment> block, int firstItem)
+    {
+        scratch.Clear();
+        scratch.AddRange(CollectionsMarshal.AsSpan(items)[firstItem..]);
+        Span<int> ends = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
+        Span<int> ranks = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
+        for (var i = 0; i < block.Length; i++)
+        {
+            ends[i] = i + 1 < block.Length ? block[i + 1].Start : items.Count;
+            ranks[i] = i;
+        }
+        for (var i = 1; i < ranks.Length; i++)
+            for (var j = i; j > 0 && block[ranks[j]].Before(block[ranks[j - 1]]); j--)
+                (ranks[j], ranks[j - 1]) = (ranks[j - 1], ranks[j]);
+        var to = firstItem;
+        foreach (var rank in ranks)
+            for (var from = block[rank].Start; from < ends[rank]; from++)
+                items[to++] = scratch[from - firstItem];
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>A picture in the object's rectangle, or in its own size when the object has none.</summary>
+public sealed class Picture : Visual
+{
+    private readonly SKPaint paint = new() { IsAntialias = true };
+    private Art? art;
+    private Fit fit;
+    private Fill fill;
+    private float amount = 1;
+
+    /// <summary>What is shown; none leaves a plain area in the ink.</summary>
+    [Stored]
+    public Art? Art
+    {
+        get => art;
+        set
+        {
+            if (art == value)
+                return;
+            art = value;
+            art?.Prepare(Library.Sharpness);
+            Changed();
+        }
+    }
+
+    [Stored]
+    public Fit Fit
+    {
+        get => fit;
+        set
+        {
+            fit = value;
+            Changed();
+        }
+    }
+
+    [Stored]
+    public Fill Fill
+    {
+        get => fill;
+        set
+        {
+            fill = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The share that is uncovered, 0 to 1; what is not a number counts as 0.</summary>
+    [Stored]
+    public float Amount
+    {
+        get => amount;
+        set
+        {
+            value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+            if (amount == value)
+                return;
+            amount = value;
+            Changed();
+        }
+    }
+
+    public override Vector2? OwnSize => art?.Size;
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        var alpha = Ink.Alpha * opacity;
+        if (alpha < 0.5f || size.X <= 0 || size.Y <= 0)
+            return;
+        var area = new SKRect(0, 0, size.X, size.Y);
+        var cut = fill != Fill.Whole && amount < 1 || fit == Fit.Cover && art != null;
+        if (cut)
+        {
+            canvas.Save();
+            canvas.ClipRect(area);
+            Uncover(canvas, area);
+        }
+        Paint(canvas, area, (byte)MathF.Round(alpha));
+        if (cut)
+            canvas.Restore();
+    }
+
+    private void Paint(SKCanvas canvas, SKRect area, byte alpha)
+    {
+        if (art == null)
+        {
+            paint.ColorFilter = null;
+            paint.Color = Ink.WithAlpha(alpha);
+            canvas.DrawRect(area, paint);
+            return;
+        }
+        if (art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
+            return;
+        Tint(alpha);
+        if (art.Slices != default && fit == Fit.Stretch)
+            DrawSliced(canvas, pixels, area);
+        else
+            canvas.DrawImage(pixels, Place(area), Sampling.Smooth, paint);
+    }
+
+    private SKColor tinted = SKColors.White;
+
+    private void Tint(byte alpha)
+    {
+        paint.Color = SKColors.White.WithAlpha(alpha);
+        var colour = Ink.WithAlpha(255);
+        if (tinted == colour)
+            return;
+        tinted = colour;
+        paint.ColorFilter?.Dispose();
+        paint.ColorFilter = colour == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+    }
+
+    /// <summary>The middle stretches; corners and edges keep their thickness.</summary>
+    private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area)
+    {
+        var density = pixels.Width / art!.Size.X;
+        var middle = new SKRectI(
+            (int)MathF.Round(art.Slices.Left * density),
+            (int)MathF.Round(art.Slices.Top * density),
+            pixels.Width - (int)MathF.Round(art.Slices.Right * density),
+            pixels.Height - (int)MathF.Round(art.Slices.Bottom * density));
+        canvas.Save();
+        canvas.Scale(1 / density);
+        canvas.DrawImageNinePatch(pixels, middle, new(0, 0, area.Width * density, area.Height * density), SKFilterMode.Linear, paint);
+        canvas.Restore();
+    }
+
+    private SKRect Place(SKRect area)
+    {
+        if (fit == Fit.Stretch)
+            return area;
+        var (x, y) = (area.Width / art!.Size.X, area.Height / art.Size.Y);
+        var scale = fit == Fit.Cover ? Math.Max(x, y) : Math.Min(x, y);
+        var (width, height) = (art.Size.X * scale, art.Size.Y * scale);
+        return SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height);
+    }
+
+    private void Uncover(SKCanvas canvas, SKRect area)
+    {
+        if (amount >= 1)
+            return;
+        if (fill == Fill.Round)
+        {
+            using var outline = new SKPathBuilder();
+            outline.MoveTo(area.MidX, area.MidY);
+            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), -90, 360 * amount, false);
+            outline.Close();
+            using var slice = outline.Detach();
+            canvas.ClipPath(slice, antialias: true);
+            return;
+        }
+        canvas.ClipRect(fill switch
+        {
+            Fill.Left => area with { Right = area.Width * amount },
+            Fill.Right => area with { Left = area.Width * (1 - amount) },
+            Fill.Top => area with { Bottom = area.Height * amount },
+            Fill.Bottom => area with { Top = area.Height * (1 - amount) },
+            _ => area,
+        });
+    }
+}

@@ -1,0 +1,12 @@
+namespace Stage;
+
+/// <summary>A page that stands in a world and fills its view: inside, one unit is a logical pixel again.</summary>
+public sealed class WorldCanvas : Component
+{
+    protected internal override void OnCreated()
+    {
+        var world = Object.Above<World>() ?? throw new InvalidOperationException($"'{Object}' is a canvas of a world but stands in none");
+        Object.Size = Engine.Screen.Size;
+        Object.Scale = new(2 * world.HalfHeight / Engine.Screen.Size.Y);
+    }
+}

@@ -1,0 +1,157 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using System.Text;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>Everything that is looked up by name: scenes, templates, pictures, sounds, texts.</summary>
+public sealed class Library : IDisposable
+{
+    private readonly List<Shelf> shelves = [];
+    private readonly Dictionary<string, Art> arts = [];
+    private readonly Dictionary<string, SceneObject> templates = [];
+    private readonly ConcurrentDictionary<string, bool> missed = [];
+    private readonly bool development;
+    private Fonts? fonts;
+
+    internal Library(IEnumerable<Shelf> shelves, IEnumerable<Assembly> components, bool development)
+    {
+        this.development = development;
+        Types = new ComponentTypes(components);
+        foreach (var shelf in shelves)
+            Add(shelf);
+    }
+
+    /// <summary>Hears of everything that is missing or broken, once each.</summary>
+    public event Action<string> OnMiss = static message => Console.Error.WriteLine(message);
+
+    internal ComponentTypes Types { get; }
+
+    internal Fonts Fonts => fonts ??= new Fonts(this);
+
+    /// <summary>Device pixels of a logical unit; pictures are read that sharp.</summary>
+    internal float Sharpness { get; set; } = 1;
+
+    /// <summary>Makes a bundle's content known; what earlier bundles hold stays first.</summary>
+    public void Add(Shelf shelf)
+    {
+        shelves.Add(shelf);
+        foreach (var line in Encoding.UTF8.GetString(shelf.Read("pictures.tsv") ?? []).Split('\n', StringSplitOptions.RemoveEmptyEntries))
+            AddPicture(shelf, line.TrimEnd('\r').Split('\t'));
+    }
+
+    /// <summary>Closes a bundle; pictures that are already in use stay.</summary>
+    public void Remove(Shelf shelf)
+    {
+        shelves.Remove(shelf);
+        shelf.Dispose();
+    }
+
+    public byte[]? Read(string path)
+    {
+        foreach (var shelf in shelves)
+            if (shelf.Read(path) is { } bytes)
+                return bytes;
+        return null;
+    }
+
+    /// <summary>A text file of "texts/", or null.</summary>
+    public string? Text(string path) => Read("texts/" + path) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
+
+    /// <summary>The picture of a name; a stand-in when there is none.</summary>
+    public Art Art(string name)
+    {
+        if (arts.TryGetValue(name, out var art))
+            return art;
+        Miss("pictures", name, $"is not there; perhaps {Names.OneOf(arts.Keys, name)}");
+        return arts[name] = StandIn(name);
+    }
+
+    public bool HasArt(string name) => arts.ContainsKey(name);
+
+    public bool HasScene(string name) => Read($"scenes/{name}.xml") != null;
+
+    /// <summary>The stored object of a name, to be written to or copied; it stands in no scene.</summary>
+    public SceneObject Template(string name) => FindTemplate(name)
+        ?? throw new FileNotFoundException($"there is no template '{name}'; perhaps {Names.OneOf(List("templates/", ".xml"), name)}");
+
+    public SceneObject? FindTemplate(string name)
+    {
+        if (templates.TryGetValue(name, out var template))
+            return template;
+        var file = $"templates/{name}.xml";
+        return Read(file) is { } text ? templates[name] = SceneReader.ReadTemplate(this, file, text) : null;
+    }
+
+    /// <summary>The names of a kind of file in all bundles.</summary>
+    public IEnumerable<string> List(string folder, string ending) => shelves.SelectMany(shelf => shelf.Paths)
+        .Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path.EndsWith(ending, StringComparison.Ordinal))
+        .Select(path => path[folder.Length..^ending.Length]).Distinct();
+
+    public void Dispose()
+    {
+        foreach (var shelf in shelves)
+            shelf.Dispose();
+    }
+
+    internal List<SceneObject> ReadScene(string name)
+    {
+        var file = $"scenes/{name}.xml";
+        return SceneReader.ReadScene(this, file, Read(file)
+            ?? throw new FileNotFoundException($"there is no scene '{name}'; perhaps {Names.OneOf(List("scenes/", ".xml"), name)}"));
+    }
+
+    /// <summary>Reads in the background the pictures that a scene file names, and says how far it is.</summary>
+    internal Task Prepare(string scene, Action<float> progress) => Task.Run(() =>
+    {
+        var text = Encoding.UTF8.GetString(Read($"scenes/{scene}.xml") ?? []);
+        var wanted = text.Split('"').Where((_, i) => i % 2 == 1).Distinct().Select(arts.GetValueOrDefault).OfType<Art>().ToArray();
+        for (var i = 0; i < wanted.Length; i++)
+        {
+            wanted[i].Prepare(Sharpness);
+            progress((float)i / wanted.Length);
+        }
+    });
+
+    /// <summary>Gives back the memory of pictures that have not been drawn since a frame.</summary>
+    internal void ForgetUnused(long since)
+    {
+        foreach (var art in arts.Values)
+            if (art.LastDrawn < since)
+                art.Forget();
+    }
+
+    /// <summary>Reports something missing or broken, once.</summary>
+    internal void Miss(string kind, string name, string message)
+    {
+        if (missed.TryAdd($"{kind}/{name}", true))
+            OnMiss($"{kind}/{name} {message}");
+    }
+
+    private void AddPicture(Shelf shelf, string[] cells)
+    {
+        if (arts.ContainsKey(cells[0]))
+            return;
+        float Cell(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
+        var borders = new SKRectI((int)Cell(3), (int)Cell(4), (int)Cell(5), (int)Cell(6));
+        arts[cells[0]] = new Art(cells[0], new(Cell(1), Cell(2)), () => shelf.Read($"pictures/{cells[0]}.png"), Cell(7), borders);
+    }
+
+    /// <summary>A loud pattern while developing, nothing at all for children.</summary>
+    private Art StandIn(string name)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(64, 64));
+        surface.Canvas.Clear(development ? SKColors.Magenta : SKColors.Transparent);
+        using var pen = new SKPaint { Color = SKColors.Black };
+        if (development)
+            surface.Canvas.DrawRect(0, 0, 32, 32, pen);
+        if (development)
+            surface.Canvas.DrawRect(32, 32, 32, 32, pen);
+        using var picture = surface.Snapshot();
+        var bytes = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        return new Art(name, new Vector2(64), () => bytes);
+    }
+}

@@ -1,0 +1,62 @@
+using System.Reflection;
+
+namespace Stage;
+
+/// <summary>A stored field or property of a component or record.</summary>
+internal sealed class Member
+{
+    private static readonly Dictionary<Type, Member[]> Known = [];
+
+    private readonly MemberInfo source;
+
+    private Member(MemberInfo source) => this.source = source;
+
+    public string Name => source.Name;
+    public Type Type => source is FieldInfo plain ? plain.FieldType : ((PropertyInfo)source).PropertyType;
+    public bool Required => source.GetCustomAttribute<StoredAttribute>() is { Required: true };
+
+    public object? Get(object owner) => source is FieldInfo plain ? plain.GetValue(owner) : ((PropertyInfo)source).GetValue(owner);
+
+    public void Set(object owner, object? value)
+    {
+        if (source is FieldInfo plain)
+            plain.SetValue(owner, value);
+        else
+            ((PropertyInfo)source).SetValue(owner, value);
+    }
+
+    /// <summary>What scene files may set on a type and what copies take along: base classes first.</summary>
+    public static Member[] Of(Type type)
+    {
+        lock (Known)
+            return Known.TryGetValue(type, out var members) ? members : Known[type] = Find(type);
+    }
+
+    /// <summary>The member of a name; its first letter may be small, as attributes are written.</summary>
+    public static Member? Find(Type type, string name)
+    {
+        var members = Of(type);
+        return Array.Find(members, member => member.Name == name)
+            ?? Array.Find(members, member => member.Name.Length == name.Length
+                && char.ToLowerInvariant(member.Name[0]) == name[0]
+                && member.Name.AsSpan(1).SequenceEqual(name.AsSpan(1)));
+    }
+
+    private static Member[] Find(Type type)
+    {
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        var members = new List<Member>();
+        for (var each = type; each != null && each != typeof(Component) && each != typeof(object); each = each.BaseType)
+        {
+            var fields = each.GetFields(own)
+                .Where(field => !field.IsInitOnly || typeof(SignalBase).IsAssignableFrom(field.FieldType))
+                .Where(field => !typeof(Delegate).IsAssignableFrom(field.FieldType))
+                .Select(field => new Member(field));
+            var properties = each.GetProperties(own)
+                .Where(property => property.IsDefined(typeof(StoredAttribute)))
+                .Select(property => new Member(property));
+            members.InsertRange(0, fields.Concat(properties));
+        }
+        return [.. members];
+    }
+}

@@ -1,0 +1,64 @@
+using System.IO.Compression;
+
+namespace Stage;
+
+/// <summary>A place that files of a bundle are read from, by their path in it.</summary>
+public abstract class Shelf : IDisposable
+{
+    public abstract string Name { get; }
+
+    /// <summary>The file's bytes, or null when it is not here. May be called from any thread.</summary>
+    public abstract byte[]? Read(string path);
+
+    /// <summary>All paths in the bundle, in a stable order.</summary>
+    public abstract IReadOnlyList<string> Paths { get; }
+
+    public static Shelf Folder(string folder) => new FolderShelf(folder);
+
+    public static Shelf Zip(string file) => new ZipShelf(file);
+
+    public virtual void Dispose()
+    {
+    }
+
+    private sealed class FolderShelf(string folder) : Shelf
+    {
+        private readonly string root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
+
+        public override string Name => Path.GetFileName(Path.TrimEndingDirectorySeparator(root));
+
+        public override IReadOnlyList<string> Paths =>
+            [.. Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories)
+                .Select(file => file[root.Length..].Replace('\\', '/')).Order(StringComparer.Ordinal)];
+
+        public override byte[]? Read(string path)
+        {
+            var file = Path.GetFullPath(Path.Combine(root, path));
+            return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
+        }
+    }
+
+    private sealed class ZipShelf(string file) : Shelf
+    {
+        private readonly ZipArchive archive = ZipFile.OpenRead(file);
+
+        public override string Name => Path.GetFileNameWithoutExtension(file);
+
+        public override IReadOnlyList<string> Paths => [.. archive.Entries.Select(entry => entry.FullName)];
+
+        public override byte[]? Read(string path)
+        {
+            lock (archive)
+            {
+                if (archive.GetEntry(path) is not { } entry)
+                    return null;
+                var bytes = new byte[entry.Length];
+                using var stream = entry.Open();
+                stream.ReadExactly(bytes);
+                return bytes;
+            }
+        }
+
+        public override void Dispose() => archive.Dispose();
+    }
+}

@@ -1,0 +1,189 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Stage;
+
+/// <summary>Runs one app: its scenes, clocks, motions and pictures, frame by frame.</summary>
+public sealed class Engine : IDisposable
+{
+    private readonly List<object> leaving = [];
+    private readonly Settings settings;
+    private readonly ConcurrentQueue<Action> posted = [];
+    private long changesTaken = -1;
+    private int jobs;
+
+    public Engine(Settings settings)
+    {
+        this.settings = settings;
+        Current = this;
+        Clock = new Clock(settings.Now);
+        Screen = new Screen(settings.Shape);
+        Library = new Library(settings.Shelves, settings.Components, settings.Development);
+        Scenes = new Scenes(this);
+    }
+
+    /// <summary>What the program decides before the first frame.</summary>
+    public sealed record Settings
+    {
+        public ScreenShape Shape { get; init; } = ScreenShape.Wide;
+
+        /// <summary>Where scenes, pictures and sounds are looked up, first hit first.</summary>
+        public IReadOnlyList<Shelf> Shelves { get; init; } = [];
+
+        /// <summary>The assemblies whose component classes scene files may name.</summary>
+        public IReadOnlyList<Assembly> Components { get; init; } = [];
+
+        public Func<DateTimeOffset> Now { get; init; } = () => DateTimeOffset.Now;
+
+        /// <summary>Shows stand-ins for what is missing.</summary>
+        public bool Development { get; init; }
+
+        /// <summary>Hears of every error that ended a step, an event or a reply.</summary>
+        public Action<Exception, string> OnError { get; init; } = (error, where) => Console.Error.WriteLine($"{where}: {error}");
+    }
+
+    /// <summary>The engine of the app that runs; there is one at a time.</summary>
+    public static Engine Current { get; private set; } = null!;
+
+    public Clock Clock { get; }
+    public Screen Screen { get; }
+    public Scenes Scenes { get; }
+    public Library Library { get; }
+    public Motions Motions { get; } = new();
+
+    /// <summary>The component whose code is running: the owner of what it starts.</summary>
+    public Component? Running { get; private set; }
+
+    /// <summary>Set once <see cref="Quit"/> was called: the program ends after this frame.</summary>
+    public bool Quitting { get; private set; }
+
+    /// <summary>Counts up with everything that changes what is seen.</summary>
+    internal long Changes { get; private set; }
+
+    internal StepLists Steps { get; } = new();
+    internal Routines Routines { get; } = new();
+    internal Arrangements Arrangements { get; } = new();
+    internal HashSet<SceneObject> Gliders { get; } = [];
+
+    /// <summary>One frame of the app, without drawing.</summary>
+    public void Frame()
+    {
+        Clock.NextFrame();
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
+            Run(null, action, static posted => posted());
+        Steps.RunFirstFrames(this);
+        RunFixedSteps();
+        Steps.RunFrames(this);
+        Routines.GoOn(this, frameEnd: false);
+        Motions.Advance(this);
+        Steps.RunLate(this);
+        RemoveWhatLeaves();
+        Arrangements.Settle();
+        Routines.GoOn(this, frameEnd: true);
+        Scenes.ChangeIfAsked();
+    }
+
+    /// <summary>Whether anything that is seen changed since this was last asked.</summary>
+    public bool TakeChange()
+    {
+        var changed = Changes != changesTaken;
+        changesTaken = Changes;
+        return changed;
+    }
+
+    /// <summary>Has the screen drawn again.</summary>
+    public void Redraw() => Changes++;
+
+    /// <summary>Runs an action on the main thread at the beginning of the next frame. Any thread may call this.</summary>
+    public void Post(Action action) => posted.Enqueue(action);
+
+    /// <summary>Does work in the background; its result comes back on the main thread, if the owner still lives then.</summary>
+    public void Background<T>(Func<Task<T>> work, Action<T> then, Component? owner = null)
+    {
+        owner ??= Running;
+        Interlocked.Increment(ref jobs);
+        Task.Run(work).ContinueWith(task => Post(() =>
+        {
+            Interlocked.Decrement(ref jobs);
+            if (owner is not { Removed: true })
+                Run(owner, task, done => then(done.GetAwaiter().GetResult()));
+        }), TaskScheduler.Default);
+    }
+
+    /// <summary>Whether work is under way in the background; tests let their clock stand still meanwhile.</summary>
+    public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty || Scenes.Coming is { Done: false };
+
+    /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
+    public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);
+
+    /// <summary>Ends the program after this frame.</summary>
+    public void Quit() => Quitting = true;
+
+    /// <summary>Tells every active component of the scenes something about the program.</summary>
+    public void Tell(Action<Component> news)
+    {
+        foreach (var component in Scenes.All<Component>())
+            Run(component, component, news);
+    }
+
+    /// <summary>Runs a piece of the app's code; an error ends it and is reported, and the frame goes on.</summary>
+    public bool Run<T>(Component? owner, T subject, Action<T> code)
+    {
+        var before = Running;
+        Running = owner;
+        try
+        {
+            code(subject);
+            return true;
+        }
+        catch (Exception error)
+        {
+            settings.OnError(error, owner == null ? "app" : $"{owner.GetType().Name} of '{owner.Object}'");
+            return false;
+        }
+        finally
+        {
+            Running = before;
+        }
+    }
+
+    public void Dispose()
+    {
+        Scenes.Close();
+        Library.Dispose();
+    }
+
+    internal bool Run(Component component, Action<Component> step) => Run(component, component, step);
+
+    internal void RemoveLater(object what)
+    {
+        if (!leaving.Contains(what))
+            leaving.Add(what);
+    }
+
+    private void RunFixedSteps()
+    {
+        while (Clock.NextFixedStep())
+        {
+            foreach (var glider in Gliders)
+                glider.EndGlide();
+            Gliders.Clear();
+            Steps.RunFixed(this);
+        }
+        var rest = (float)(1 - (Clock.Time - Clock.FixedTime) / Clock.FixedStep);
+        foreach (var glider in Gliders)
+            glider.Glide(rest);
+    }
+
+    private void RemoveWhatLeaves()
+    {
+        for (var i = 0; i < leaving.Count; i++)
+        {
+            if (leaving[i] is SceneObject target)
+                target.RemoveNow();
+            else if (leaving[i] is Component { Removed: false } component)
+                component.Object.Drop(component);
+        }
+        leaving.Clear();
+    }
+}

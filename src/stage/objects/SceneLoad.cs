@@ -1,0 +1,21 @@
+namespace Stage;
+
+/// <summary>A scene on its way in the background.</summary>
+public sealed class SceneLoad
+{
+    internal SceneLoad(string name) => Name = name;
+
+    public string Name { get; }
+
+    /// <summary>0 to 1; it stays below 1 while <see cref="Hold"/> is set.</summary>
+    public float Progress { get; internal set; }
+
+    public bool Done { get; internal set; }
+
+    /// <summary>Keeps the finished scene back.</summary>
+    public bool Hold { get; set; }
+
+    internal Task Preparation { get; set; } = Task.CompletedTask;
+
+    internal bool Ready => Preparation.IsCompleted && !Hold;
+}

@@ -1,0 +1,45 @@
+namespace Stage;
+
+public sealed partial class SceneObject
+{
+    /// <summary>An object below this one by its path ("Panel/Button (1)"); hidden ones too.</summary>
+    public SceneObject? Find(string path)
+    {
+        var cut = path.IndexOf('/');
+        var name = cut < 0 ? path.AsSpan() : path.AsSpan(0, cut);
+        foreach (var child in children)
+        {
+            if (!name.SequenceEqual(child.Name))
+                continue;
+            if (cut < 0)
+                return child;
+            if (child.Find(path[(cut + 1)..]) is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The component of a class at a path below this object.</summary>
+    public T? Find<T>(string path) where T : class => Find(path)?.Get<T>();
+
+    /// <summary>The first object of a name here or anywhere below; hidden ones too.</summary>
+    public SceneObject? FindDeep(string name) => Tree().FirstOrDefault(each => each.Name == name);
+
+    /// <summary>The nearest component of a class, here or above.</summary>
+    public T? Above<T>() where T : class
+    {
+        for (var above = this; above != null; above = above.Parent)
+            if (above.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>All components of a class here and below, in the order of the tree; hidden ones too if asked for.</summary>
+    public List<T> All<T>(bool hidden = true) where T : class =>
+        [.. (hidden ? Tree() : ShowingTree()).SelectMany(each => each.components).OfType<T>()];
+
+    internal IEnumerable<SceneObject> Tree() => children.SelectMany(child => child.Tree()).Prepend(this);
+
+    internal IEnumerable<SceneObject> ShowingTree() =>
+        children.Where(child => child.Showing).SelectMany(child => child.ShowingTree()).Prepend(this);
+}

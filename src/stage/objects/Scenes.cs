@@ -1,0 +1,118 @@
+namespace Stage;
+
+/// <summary>The loaded scenes, and the way from one to the next.</summary>
+public sealed class Scenes
+{
+    private readonly Engine engine;
+    private SceneLoad? next;
+
+    internal Scenes(Engine engine)
+    {
+        this.engine = engine;
+        Active = new Scene("") { Loaded = true };
+        Lasting = new Scene("lasting") { Loaded = true };
+    }
+
+    public Scene Active { get; private set; }
+
+    /// <summary>The load that is under way.</summary>
+    public SceneLoad? Coming => next;
+
+    /// <summary>Where objects live that survive scene changes.</summary>
+    internal Scene Lasting { get; }
+
+    /// <summary>The root objects of all scenes, in drawing order.</summary>
+    public IEnumerable<SceneObject> Roots => Active.Roots.Concat(Lasting.Roots);
+
+    /// <summary>Replaces the scene at the end of this frame; of several requests the last counts.</summary>
+    public void Load(string name)
+    {
+        if (!engine.Library.HasScene(name))
+            throw new FileNotFoundException($"there is no scene '{name}'");
+        next = new SceneLoad(name);
+    }
+
+    /// <summary>Reads a scene's pictures while the running one goes on, and replaces it once that is done.</summary>
+    public SceneLoad LoadInBackground(string name)
+    {
+        Load(name);
+        next!.Preparation = engine.Library.Prepare(name, progress => next.Progress = progress * 0.9f);
+        return next;
+    }
+
+    /// <summary>An active object by its exact name.</summary>
+    public SceneObject? Find(string name) => Showing().FirstOrDefault(each => each.Name == name);
+
+    /// <summary>An object by its path from the root of a scene; hidden ones too.</summary>
+    public SceneObject? FindPath(string path)
+    {
+        var cut = path.IndexOf('/');
+        var root = cut < 0 ? path : path[..cut];
+        return Roots.Where(each => each.Name == root)
+            .Select(each => cut < 0 ? each : each.Find(path[(cut + 1)..]))
+            .FirstOrDefault(found => found != null);
+    }
+
+    /// <summary>The first component of a class on an active object.</summary>
+    public T? First<T>() where T : class => All<T>().FirstOrDefault();
+
+    /// <summary>All components of a class on active objects, in the order of the tree.</summary>
+    public List<T> All<T>() where T : class => [.. Showing().SelectMany(each => each.Components).OfType<T>()];
+
+    /// <summary>All active objects that carry a tag.</summary>
+    public List<SceneObject> Tagged(string tag) => [.. Showing().Where(each => each.Tag == tag)];
+
+    /// <summary>Makes an object at the root of the active scene.</summary>
+    public SceneObject Make(string name) => Enter(new SceneObject(name), null);
+
+    /// <summary>Puts a complete tree into the active scene, or below an object.</summary>
+    public SceneObject Enter(SceneObject tree, SceneObject? parent)
+    {
+        tree.Enter(parent == null ? Active : parent.Scene!, parent);
+        return tree;
+    }
+
+    internal void ChangeIfAsked()
+    {
+        if (next is { Ready: true } load)
+        {
+            next = null;
+            Replace(load);
+        }
+    }
+
+    internal void Close()
+    {
+        Clear(Active);
+        Clear(Lasting);
+    }
+
+    private void Replace(SceneLoad load)
+    {
+        var before = engine.Clock.Frame;
+        var roots = new List<SceneObject>();
+        engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name)));
+        Clear(Active);
+        Active = new Scene(load.Name);
+        load.Done = true;
+        load.Progress = 1;
+        foreach (var root in roots)
+            root.Enter(Active, null);
+        Active.Loaded = true;
+        SceneObject.RefreshShowing(roots);
+        engine.Library.ForgetUnused(before);
+        engine.Redraw();
+    }
+
+    private static void Clear(Scene scene)
+    {
+        var roots = scene.Roots.ToArray();
+        scene.Loaded = false;
+        SceneObject.RefreshShowing(roots);
+        foreach (var root in roots)
+            root.TearDown();
+        scene.Roots.Clear();
+    }
+
+    private IEnumerable<SceneObject> Showing() => Roots.Where(root => root.Showing).SelectMany(root => root.ShowingTree());
+}

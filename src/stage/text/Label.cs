@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Stage;
+
+/// <summary>A text in the object's rectangle; with no width of its own it runs on in one line.</summary>
+public sealed class Label : Visual
+{
+    private static readonly SKPaint Fading = new();
+
+    private string text = "";
+    private float textSize = 36;
+    private Font font;
+    private int weight = 700;
+    private SKColor rim = SKColors.Transparent;
+    private float rimWidth = 6;
+    private Vector2 align = new(0.5f);
+    private bool shrink;
+    private float spacing = 1;
+    private TextBlock? block;
+    private Vector2 blockFor;
+    private SKPicture? drawing;
+
+    public Label() => Ink = Values.Ink("brown");
+
+    /// <summary>May hold &lt;color=#RRGGBB&gt; and &lt;size=n&gt; tags and line breaks.</summary>
+    [Stored]
+    public string Text { get => text; set => Write(ref text, value ?? ""); }
+
+    /// <summary>Height of the letters.</summary>
+    [Stored]
+    public float TextSize { get => textSize; set => Write(ref textSize, value); }
+
+    [Stored]
+    public Font Font { get => font; set => Write(ref font, value); }
+
+    /// <summary>How fat the letters are: 400 to 900.</summary>
+    [Stored]
+    public int Weight { get => weight; set => Write(ref weight, value); }
+
+    /// <summary>The colour around the letters.</summary>
+    [Stored]
+    public SKColor Rim { get => rim; set => Write(ref rim, value); }
+
+    [Stored]
+    public float RimWidth { get => rimWidth; set => Write(ref rimWidth, value); }
+
+    /// <summary>Where the text stands in the rectangle: "left", "top-right", …</summary>
+    [Stored]
+    public Vector2 Align { get => align; set => Write(ref align, value); }
+
+    /// <summary>Makes the letters smaller until the text fits.</summary>
+    [Stored]
+    public bool Shrink { get => shrink; set => Write(ref shrink, value); }
+
+    /// <summary>Height of a line as a multiple of the usual one.</summary>
+    [Stored]
+    public float Spacing { get => spacing; set => Write(ref spacing, value); }
+
+    /// <summary>The size of the text in one line per line break.</summary>
+    public override Vector2? OwnSize => Measure(0);
+
+    /// <summary>The size of the text when it may be this wide; 0 for as wide as it likes.</summary>
+    public Vector2 Measure(float width)
+    {
+        var measured = Lay(width, 1);
+        return new(MathF.Ceiling(measured.MeasuredWidth), MathF.Ceiling(measured.MeasuredHeight));
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (text.Length == 0 || opacity <= 0 || Ink.Alpha == 0)
+            return;
+        if (drawing == null || blockFor != size)
+            Record(size);
+        if (opacity < 1)
+        {
+            Fading.Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255));
+            canvas.DrawPicture(drawing, Fading);
+        }
+        else
+            canvas.DrawPicture(drawing);
+    }
+
+    private void Write<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Changed();
+        Object?.ArrangeLater();
+        Object?.Parent?.ArrangeLater();
+    }
+
+    protected override void Changed()
+    {
+        block = null;
+        drawing?.Dispose();
+        drawing = null;
+        base.Changed();
+    }
+
+    private void Record(Vector2 size)
+    {
+        blockFor = size;
+        block = Lay(size.X, 1);
+        for (var scale = 0.95f; shrink && scale > 0.3f && !Fits(block, size); scale -= 0.05f)
+            block = Lay(size.X, scale);
+        block.Alignment = align.X switch
+        {
+            < 0.25f => TextAlignment.Left,
+            > 0.75f => TextAlignment.Right,
+            _ => TextAlignment.Center,
+        };
+        var height = block.MeasuredHeight;
+        var left = size.X > 0 ? 0 : -block.MeasuredWidth * align.X;
+        using var recorder = new SKPictureRecorder();
+        var room = SKRect.Inflate(SKRect.Create(left, (size.Y - height) * (1 - align.Y), Math.Max(size.X, block.MeasuredWidth), height), 60, 60);
+        block.Paint(recorder.BeginRecording(room), new SKPoint(left, (size.Y - height) * (1 - align.Y)));
+        drawing?.Dispose();
+        drawing = recorder.EndRecording();
+    }
+
+    private static bool Fits(TextBlock block, Vector2 size) => block.MeasuredHeight <= size.Y && block.MeasuredWidth <= size.X + 0.5f;
+
+    private TextBlock Lay(float width, float scale)
+    {
+        var laid = new TextBlock { FontMapper = Library.Fonts, MaxWidth = width > 0 ? width : null };
+        foreach (var run in TaggedText.Read(text))
+            laid.AddText(run.Text, new Style
+            {
+                FontFamily = font == Font.Title ? "title" : "text",
+                FontWeight = weight,
+                FontSize = (run.Size ?? textSize) * scale,
+                LineHeight = spacing,
+                TextColor = run.Ink ?? Ink,
+                HaloColor = rim,
+                HaloWidth = rim.Alpha == 0 ? 0 : rimWidth * 2,
+            });
+        return laid;
+    }
+}

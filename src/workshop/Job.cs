@@ -1,0 +1,4 @@
+namespace Workshop;
+
+/// <summary>One thing to make. It is made again when the fingerprint of all that goes into it changes.</summary>
+public sealed record Job(string Name, string Fingerprint, Action<Output> Make);

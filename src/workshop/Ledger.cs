@@ -1,0 +1,21 @@
+using System.Text.Json;
+
+namespace Workshop;
+
+/// <summary>Remembers what each job made and from what, so that it need not be made again.</summary>
+public sealed class Ledger
+{
+    public sealed record Entry(string Fingerprint, IReadOnlyList<string> Files, IReadOnlyList<Picture> Pictures, string? Notice);
+
+    readonly string file;
+
+    public Dictionary<string, Entry> Entries { get; }
+
+    public Ledger(string file)
+    {
+        this.file = file;
+        Entries = File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllText(file))! : [];
+    }
+
+    public void Save() => File.WriteAllText(file, JsonSerializer.Serialize(Entries));
+}

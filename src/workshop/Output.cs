@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Workshop;
+
+/// <summary>Where one job lays down what it makes.</summary>
+public sealed class Output(string folder)
+{
+    readonly List<string> files = [];
+    readonly List<Picture> pictures = [];
+
+    public IReadOnlyList<string> Files => files;
+    public IReadOnlyList<Picture> Pictures => pictures;
+
+    /// <summary>A licence that travels with the bundle.</summary>
+    public string? Notice { get; set; }
+
+    /// <summary>Says where to write the file of this path; its folder is there.</summary>
+    public string Place(string path)
+    {
+        var file = Path.Combine(folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        files.Add(path);
+        return file;
+    }
+
+    public void Write(string path, string text) => File.WriteAllText(Place(path), text);
+
+    public void Copy(string from, string path) => File.Copy(from, Place(path), overwrite: true);
+
+    public void Draw(Picture picture, SKBitmap pixels)
+    {
+        using var stream = File.Create(Place($"pictures/{picture.Path}.png"));
+        pixels.Encode(stream, SKEncodedImageFormat.Png, 100);
+        pictures.Add(picture);
+    }
+}

@@ -130,7 +130,7 @@ public sealed class Label : Visual
         foreach (var run in TaggedText.Read(text))
             laid.AddText(run.Text, new Style
             {
-                FontFamily = font == Font.Title ? "title" : "text",
+                FontFamily = Fonts.Family(font),
                 FontWeight = weight,
                 FontSize = (run.Size ?? textSize) * scale,
                 LineHeight = spacing,

@@ -1,0 +1,40 @@
+using Stage;
+
+namespace Tests.Stage;
+
+/// <summary>A stage of its own for one test; an error in a step fails the test unless it is expected.</summary>
+[Collection("stage")]
+public abstract class StageTest : IDisposable
+{
+    private readonly List<Exception> errors = [];
+
+    protected Engine Engine { get; private set; } = null!;
+
+    /// <summary>Errors that steps and events ended with; a test that expects some takes them out.</summary>
+    protected List<Exception> Errors => errors;
+
+    protected StageTest() => Start();
+
+    protected void Start(params (string Path, string Text)[] files)
+    {
+        Engine?.Dispose();
+        Engine = new Engine(new Engine.Settings
+        {
+            Shelves = [new TextShelf(files)],
+            Components = [GetType().Assembly],
+            OnError = (error, _) => errors.Add(error),
+        });
+    }
+
+    protected void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Engine.Frame();
+    }
+
+    public virtual void Dispose()
+    {
+        Engine.Dispose();
+        Assert.Empty(errors);
+    }
+}

@@ -255,10 +255,7 @@ public sealed class Painter : IDisposable
         var key = inWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
         if (segments.Count == 0 || !segments[^1].SameKey(key))
             segments.Add(key);
-        var extent = target.Extent;
-        if (extent == Vector2.Zero && visual.OwnSize is { } own)
-            extent = inWorld ? own / World.PixelsPerUnit : own;
-        items.Add(new(visual, visual.Version, target.World * space, extent, opacity, mask, takesHits));
+        items.Add(new(visual, visual.Version, target.World * space, target.Extent, opacity, mask, takesHits));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>

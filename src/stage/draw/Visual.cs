@@ -48,6 +48,14 @@ public abstract class Visual : Component
     /// <summary>Has it drawn again.</summary>
     protected virtual void Changed()
     {
+        Repaint();
+        if (Object is { Size: { X: 0, Y: 0 } })
+            Object.PlaceChanged();
+    }
+
+    /// <summary>Has it drawn again in the size that it has.</summary>
+    protected void Repaint()
+    {
         Version++;
         Engine.Redraw();
     }

@@ -13,6 +13,7 @@ public sealed class Library : IDisposable
     private readonly List<Shelf> shelves = [];
     private readonly Dictionary<string, Art> arts = [];
     private readonly Dictionary<string, SceneObject> templates = [];
+    private readonly Dictionary<string, Figure?> figures = [];
     private readonly ConcurrentDictionary<string, bool> missed = [];
     private readonly bool development;
     private Fonts? fonts;
@@ -68,6 +69,18 @@ public sealed class Library : IDisposable
             return art;
         Miss("pictures", name, $"is not there; perhaps {Names.OneOf(arts.Keys, name)}");
         return arts[name] = StandIn(name);
+    }
+
+    /// <summary>The figure of a puppet file; null when there is none.</summary>
+    internal Figure? Figure(string name)
+    {
+        if (figures.TryGetValue(name, out var figure))
+            return figure;
+        if (Read($"puppets/{name}.xml") is { } text)
+            figure = FigureReader.Read(this, name, text);
+        else
+            Miss("puppets", name, $"is not there; perhaps {Names.OneOf(List("puppets/", ".xml"), name)}");
+        return figures[name] = figure;
     }
 
     public bool HasArt(string name) => arts.ContainsKey(name);

@@ -76,6 +76,7 @@ public sealed class Engine : IDisposable
         Steps.RunFrames(this);
         Routines.GoOn(this, frameEnd: false);
         Motions.Advance(this);
+        Steps.RunAnimations(this);
         Steps.RunLate(this);
         RemoveWhatLeaves();
         Arrangements.Settle();

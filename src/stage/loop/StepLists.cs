@@ -9,6 +9,7 @@ internal sealed class StepLists
 
     private readonly List<Component> first = [];
     private readonly StepList frame = new();
+    private readonly StepList animate = new();
     private readonly StepList late = new();
     private readonly StepList fixedStep = new();
 
@@ -20,6 +21,7 @@ internal sealed class StepLists
         Frame = 2,
         Late = 4,
         Fixed = 8,
+        Animate = 16,
     }
 
     public void Enter(Component component)
@@ -32,6 +34,8 @@ internal sealed class StepLists
         }
         if (wanted.HasFlag(Wanted.Frame))
             frame.Add(component);
+        if (wanted.HasFlag(Wanted.Animate))
+            animate.Add(component);
         if (wanted.HasFlag(Wanted.Late))
             late.Add(component);
         if (wanted.HasFlag(Wanted.Fixed))
@@ -43,6 +47,8 @@ internal sealed class StepLists
         var wanted = WantedBy(component.GetType());
         if (wanted.HasFlag(Wanted.Frame))
             frame.Remove(component);
+        if (wanted.HasFlag(Wanted.Animate))
+            animate.Remove(component);
         if (wanted.HasFlag(Wanted.Late))
             late.Remove(component);
         if (wanted.HasFlag(Wanted.Fixed))
@@ -66,6 +72,8 @@ internal sealed class StepLists
 
     public void RunFrames(Engine engine) => frame.Run(engine, static c => c.OnFrame());
 
+    public void RunAnimations(Engine engine) => animate.Run(engine, static c => c.OnAnimate());
+
     public void RunLate(Engine engine) => late.Run(engine, static c => c.OnLateFrame());
 
     public void RunFixed(Engine engine) => fixedStep.Run(engine, static c => c.OnFixedStep());
@@ -76,6 +84,7 @@ internal sealed class StepLists
             return wanted;
         wanted = (Overrides(type, nameof(Component.OnFirstFrame)) ? Wanted.First : 0)
             | (Overrides(type, nameof(Component.OnFrame)) ? Wanted.Frame : 0)
+            | (Overrides(type, nameof(Component.OnAnimate)) ? Wanted.Animate : 0)
             | (Overrides(type, nameof(Component.OnLateFrame)) ? Wanted.Late : 0)
             | (Overrides(type, nameof(Component.OnFixedStep)) ? Wanted.Fixed : 0);
         return Known[type] = wanted;

@@ -59,6 +59,9 @@ public abstract class Component
     /// <summary>Sixty times a second.</summary>
     protected internal virtual void OnFrame() { }
 
+    /// <summary>After tweens and routines: figures and timelines go on.</summary>
+    protected internal virtual void OnAnimate() { }
+
     /// <summary>After all frame steps, motions and figures of the frame.</summary>
     protected internal virtual void OnLateFrame() { }
 

@@ -119,7 +119,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Width and height as they come out, stretching included.</summary>
+    /// <summary>Width and height as they come out, stretching included; without any, those of what is shown.</summary>
     public Vector2 Extent
     {
         get
@@ -248,12 +248,30 @@ public sealed partial class SceneObject
         placeKnown = true;
         var parentExtent = Parent?.Extent ?? Space.Extent;
         extent = (anchorMax - anchorMin) * parentExtent + size;
+        if (extent == Vector2.Zero && Get<Visual>()?.OwnSize is { } own)
+            extent = own / PixelsPerUnit;
         var place = at + AnchorPoint() + glide * glideShare;
         world = Matrix3x2.CreateScale(scale);
         if (turn != 0)
             world *= Matrix3x2.CreateRotation(turn * MathF.PI / 180);
         world.Translation = place;
         world *= ParentWorld;
+    }
+
+    /// <summary>Pictures measure in pixels; a unit of a world holds many.</summary>
+    private float PixelsPerUnit
+    {
+        get
+        {
+            for (var above = this; above != null; above = above.Parent)
+            {
+                if (above.Get<WorldCanvas>() != null)
+                    return 1;
+                if (above.Get<World>() != null)
+                    return Stage.World.PixelsPerUnit;
+            }
+            return 1;
+        }
     }
 
     private Matrix3x2 ParentWorld => Parent?.World ?? Matrix3x2.Identity;

@@ -1,0 +1,13 @@
+namespace Stage;
+
+/// <summary>Lets its object follow a joint of the puppet that it stands in.</summary>
+public sealed class Hang : Component
+{
+    public string joint = "";
+
+    protected internal override void OnLateFrame()
+    {
+        if (Object.Parent?.Above<Puppet>() is { } puppet)
+            (Object.LocalAt, Object.Turn) = puppet.Joint(joint);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>Values at times; between them they glide.</summary>
+internal sealed class Keys<T>(double[] times, T[] values, bool linear)
+{
+    private readonly double[] times = times;
+    private readonly T[] values = values;
+
+    public T Last(double time) => values[Before(time)];
+
+    /// <summary>The key before a time, the one after it, and the share of the way between them.</summary>
+    public (T From, T To, float Share) At(double time)
+    {
+        var before = Before(time);
+        if (before + 1 >= times.Length || time <= times[before])
+            return (values[before], values[before], 0);
+        var share = (float)((time - times[before]) / (times[before + 1] - times[before]));
+        return (values[before], values[before + 1], linear ? share : share * share * (3 - 2 * share));
+    }
+
+    private int Before(double time)
+    {
+        var key = times.Length - 1;
+        while (key > 0 && times[key] > time)
+            key--;
+        return key;
+    }
+}
+
+internal static class Keys
+{
+    public static float Value(this Keys<float> keys, double time)
+    {
+        var (from, to, share) = keys.At(time);
+        return from + (to - from) * share;
+    }
+
+    public static Vector2 Value(this Keys<Vector2> keys, double time)
+    {
+        var (from, to, share) = keys.At(time);
+        return from + (to - from) * share;
+    }
+}

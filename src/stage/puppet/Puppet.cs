@@ -1,0 +1,189 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>A figure that moves: it plays named clips on two tracks, the second laid over the first.</summary>
+public sealed class Puppet : Visual
+{
+    private const float BlendSeconds = 0.12f;
+
+    private readonly PuppetTrack[] tracks = [new(), new()];
+    private readonly SKPaint paint = new();
+    private string figureName = "";
+    private string clip = "";
+    private string skin = "";
+    private Figure? figure;
+    private Pose pose = null!;
+    private Pose earlier = null!;
+    private Matrix3x2[] places = [];
+    private float blend;
+
+    /// <summary>Raised with the clip's name at its end, and at the end of every pass when it loops.</summary>
+    public readonly Signal<string> Ended = new();
+
+    /// <summary>Raised with the name of each event that a clip comes past.</summary>
+    public readonly Signal<string> Happened = new();
+
+    /// <summary>Which figure it is: the name of its puppet file.</summary>
+    [Stored]
+    public string Figure
+    {
+        get => figureName;
+        set
+        {
+            figureName = value;
+            figure = Library.Figure(value);
+            if (figure == null)
+                return;
+            pose = new Pose(figure);
+            earlier = new Pose(figure);
+            places = new Matrix3x2[figure.Joints.Length];
+            figure.Place(pose, places);
+            foreach (var track in tracks)
+                track.Play(null, false);
+            if (clip != "")
+                Play(clip, loop: true);
+            Changed();
+        }
+    }
+
+    /// <summary>The clip on the first track; setting it plays it looping.</summary>
+    [Stored]
+    public string Clip
+    {
+        get => tracks[0].Clip?.Name ?? clip;
+        set
+        {
+            clip = value;
+            if (figure != null)
+                Play(value, loop: true);
+        }
+    }
+
+    /// <summary>Other drawings on some parts; "" for the figure's own.</summary>
+    [Stored]
+    public string Skin
+    {
+        get => skin;
+        set
+        {
+            skin = value;
+            Changed();
+        }
+    }
+
+    /// <summary>1 as drawn, 0 frozen.</summary>
+    [Stored]
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Goes on moving while game time stands still.</summary>
+    [Stored]
+    public bool OnRealTime { get; set; }
+
+    public override Vector2? OwnSize => figure?.Size;
+
+    /// <summary>Whether the figure knows a clip.</summary>
+    public bool Has(string name) => figure?.Clips.ContainsKey(name) == true;
+
+    /// <summary>Plays a clip from its start; a name that the figure does not know changes nothing.</summary>
+    public Puppet Play(string name, bool loop = false, int track = 0)
+    {
+        if (FindClip(name) is { } found)
+        {
+            KeepPose();
+            tracks[track].Play(found, loop);
+        }
+        return this;
+    }
+
+    /// <summary>Plays a clip behind the last one; behind a looping one after a delay counted from its start.</summary>
+    public Puppet Queue(string name, bool loop = false, double delay = 0, int track = 0)
+    {
+        if (FindClip(name) is { } found)
+            tracks[track].Queue(found, loop, delay);
+        return this;
+    }
+
+    /// <summary>Ends what a track plays; the figure goes back to what the other one shows.</summary>
+    public void Stop(int track = 0)
+    {
+        KeepPose();
+        tracks[track].Play(null, false);
+    }
+
+    /// <summary>The length of a clip in seconds; 0 when there is none of that name.</summary>
+    public double LengthOf(string name) => figure?.Clips.GetValueOrDefault(name)?.Length ?? 0;
+
+    /// <summary>Where a joint is, from this object's pivot in its own units, and how far it is turned.</summary>
+    public (Vector2 At, float Turn) Joint(string name)
+    {
+        if (figure == null || figure.FindJoint(name) is not (>= 0 and var joint))
+            return default;
+        var point = Vector2.Transform(figure.Joints[joint].At, places[joint]) - figure.Origin;
+        var turn = -MathF.Atan2(places[joint].M12, places[joint].M11) * 180 / MathF.PI;
+        return (point * new Vector2(1, -1) * Object.Extent / figure.Size, turn);
+    }
+
+    protected internal override void OnAnimate()
+    {
+        var step = (OnRealTime ? Clock.FrameStep : Clock.Step) * Speed;
+        if (figure == null || step <= 0)
+            return;
+        foreach (var track in tracks)
+            if (track.Advance(step, this))
+                KeepPose();
+        blend = Math.Max(0, blend - (float)step / BlendSeconds);
+        pose.Rest(figure);
+        foreach (var track in tracks)
+            track.Apply(pose);
+        if (blend > 0)
+            pose.Blend(earlier, blend);
+        figure.Place(pose, places);
+        Repaint();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (figure == null || size.X <= 0)
+            return;
+        canvas.Save();
+        canvas.Translate(Object.Pivot.X * size.X, (1 - Object.Pivot.Y) * size.Y);
+        canvas.Scale(size.X / figure.Size.X, size.Y / figure.Size.Y);
+        canvas.Translate(-figure.Origin.X, -figure.Origin.Y);
+        for (var i = 0; i < figure.Parts.Length; i++)
+            DrawPart(canvas, i, opacity * Opacity * pose.Fades[i]);
+        canvas.Restore();
+    }
+
+    private void DrawPart(SKCanvas canvas, int part, float opacity)
+    {
+        var art = pose.Shows[part];
+        if (skin != "" && figure!.Skins.TryGetValue(skin, out var worn) && art == figure.Parts[part].Art)
+            foreach (var (dressed, instead) in worn)
+                art = dressed == part ? instead : art;
+        if (art < 0 || opacity <= 0 || figure!.Arts[art].Art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
+            return;
+        var place = places[figure.Parts[part].Joint];
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, opacity) * 255));
+        canvas.Save();
+        canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
+        canvas.DrawImage(pixels, figure.Arts[art].Box, Sampling.Smooth, paint);
+        canvas.Restore();
+    }
+
+    private void KeepPose()
+    {
+        earlier.Take(pose);
+        blend = 1;
+    }
+
+    private FigureClip? FindClip(string name)
+    {
+        if (figure?.Clips.GetValueOrDefault(name) is { } found)
+            return found;
+        if (figure != null)
+            Library.Miss("puppets", $"{figureName}: {name}", $"is no clip; perhaps {Names.OneOf(figure.Clips.Keys, name)}");
+        return null;
+    }
+}

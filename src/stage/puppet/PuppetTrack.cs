@@ -1,0 +1,75 @@
+namespace Stage;
+
+/// <summary>One of a puppet's two tracks: the clip that plays, and those that wait behind it.</summary>
+internal sealed class PuppetTrack
+{
+    private readonly List<(FigureClip Clip, bool Loop, double Delay)> queue = [];
+    private bool loop;
+    private double time;
+
+    public FigureClip? Clip { get; private set; }
+
+    public void Play(FigureClip? clip, bool looping)
+    {
+        queue.Clear();
+        Begin(clip, looping);
+    }
+
+    /// <summary>Plays a clip when the last one has ended, or a while after the start of one that loops.</summary>
+    public void Queue(FigureClip clip, bool looping, double delay) => queue.Add((clip, looping, delay));
+
+    /// <summary>Goes on by some seconds; says whether another clip has begun.</summary>
+    public bool Advance(double seconds, Puppet puppet)
+    {
+        if (Clip == null)
+            return TakeNext();
+        var before = time;
+        time += seconds;
+        var ended = loop ? (int)(time / Clip.Length) > (int)(before / Clip.Length) : time >= Clip.Length && before < Clip.Length;
+        Report(before, time, puppet);
+        if (ended)
+            puppet.Ended.Raise(Clip.Name);
+        return queue.Count > 0 && MayChange(ended) && TakeNext();
+    }
+
+    public void Apply(Pose pose) =>
+        Clip?.Apply(pose, loop ? time % Clip.Length : Math.Min(time, Clip.Length));
+
+    private bool MayChange(bool ended)
+    {
+        var delay = queue[0].Delay;
+        if (!loop)
+            return time >= Clip!.Length + delay;
+        return delay > 0 ? time >= delay : ended;
+    }
+
+    private bool TakeNext()
+    {
+        if (queue.Count == 0)
+            return false;
+        var (clip, looping, _) = queue[0];
+        queue.RemoveAt(0);
+        Begin(clip, looping);
+        return true;
+    }
+
+    private void Begin(FigureClip? clip, bool looping)
+    {
+        Clip = clip;
+        loop = looping;
+        time = 0;
+    }
+
+    private void Report(double before, double now, Puppet puppet)
+    {
+        var clip = Clip!;
+        foreach (var (at, name) in clip.Events)
+        {
+            var passed = loop
+                ? Math.Floor((now - at) / clip.Length) > Math.Floor((before - at) / clip.Length) && now >= at
+                : now >= at && (before < at || before == 0 && at == 0);
+            if (passed)
+                puppet.Happened.Raise(name);
+        }
+    }
+}

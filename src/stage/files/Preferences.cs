@@ -1,0 +1,88 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Stage;
+
+/// <summary>The device's own small store: whole numbers, numbers and texts under keys. A value is read back as what it was written.</summary>
+public sealed class Preferences
+{
+    private readonly string file;
+    private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    private bool changed;
+
+    /// <summary>Opens the store of a file; one that cannot be read is set aside, and the last good copy counts.</summary>
+    public Preferences(string file)
+    {
+        this.file = file;
+        if (!TryRead(file) && TryRead(file + ".good"))
+            changed = true;
+    }
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public int Int(string key, int otherwise = 0) => values.GetValueOrDefault(key) is int value ? value : otherwise;
+
+    public float Float(string key, float otherwise = 0) => values.GetValueOrDefault(key) is float value ? value : otherwise;
+
+    public string Text(string key, string otherwise = "") => values.GetValueOrDefault(key) as string ?? otherwise;
+
+    public void Set(string key, int value) => Put(key, value);
+
+    public void Set(string key, float value) => Put(key, value);
+
+    public void Set(string key, string value) => Put(key, value);
+
+    public void Delete(string key) => changed |= values.Remove(key);
+
+    public void DeleteAll()
+    {
+        values.Clear();
+        changed = true;
+    }
+
+    /// <summary>Writes what has changed to disk.</summary>
+    public void Save()
+    {
+        if (!changed)
+            return;
+        var rows = values.ToDictionary(pair => Kind(pair.Value) + pair.Key, pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture));
+        var text = JsonSerializer.Serialize(rows);
+        if (File.Exists(file))
+            File.Copy(file, file + ".good", overwrite: true);
+        SafeFile.Write(file, text);
+        changed = false;
+    }
+
+    private static char Kind(object value) => value switch { int => 'i', float => 'f', _ => 't' };
+
+    private void Put(string key, object value)
+    {
+        if (values.TryGetValue(key, out var old) && old.Equals(value))
+            return;
+        values[key] = value;
+        changed = true;
+    }
+
+    private bool TryRead(string path)
+    {
+        if (!File.Exists(path))
+            return false;
+        try
+        {
+            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path))!)
+                values[key[1..]] = key[0] switch
+                {
+                    'i' => int.Parse(value, CultureInfo.InvariantCulture),
+                    'f' => float.Parse(value, CultureInfo.InvariantCulture),
+                    _ => value,
+                };
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or FormatException or IndexOutOfRangeException)
+        {
+            File.Move(path, path + ".broken", overwrite: true);
+            values.Clear();
+            return false;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>What the program decides before the app starts: folders, servers, keys.</summary>
+public sealed record AppSettings
+{
+    /// <summary>Where the app keeps what belongs to its user.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The bundle that ships with the program: a folder or a zip file.</summary>
+    public required string ShippedBundle { get; init; }
+
+    public required ServerOrigins Servers { get; init; }
+
+    /// <summary>Proves to the server that this is the app.</summary>
+    public string ApiKey { get; init; } = "";
+
+    /// <summary>The public key (PEM) of the publisher whose scripts the app runs; none are run without it.</summary>
+    public string PublisherKey { get; init; } = "";
+
+    /// <summary>The channel that this build is given out through.</summary>
+    public string Market { get; init; } = "zuzu";
+
+    public ScreenShape Shape { get; init; } = ScreenShape.Wide;
+
+    public bool Development { get; init; }
+
+    /// <summary>The time, for app and school server alike.</summary>
+    public Func<DateTimeOffset> Now { get; init; } = () => DateTimeOffset.Now;
+
+    /// <summary>Hears of every error that ended a step, an event or a reply; none: they are logged.</summary>
+    public Action<Exception, string>? OnError { get; init; }
+}

@@ -1,0 +1,42 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The app from its first to its last frame. Whoever made it runs the frames and shows them.</summary>
+public sealed class ZuzuApp : IDisposable
+{
+    public ZuzuApp(AppSettings settings)
+    {
+        Settings = settings;
+        Preferences = new Preferences(Path.Combine(settings.DataFolder, "preferences.json"));
+        Engine = new Engine(new Engine.Settings
+        {
+            Shape = settings.Shape,
+            Shelves = [File.Exists(settings.ShippedBundle) ? Shelf.Zip(settings.ShippedBundle) : Shelf.Folder(settings.ShippedBundle)],
+            Components = [typeof(ZuzuApp).Assembly],
+            Now = settings.Now,
+            Development = settings.Development,
+            OnError = settings.OnError ?? ((error, where) => Console.Error.WriteLine($"{where}: {error}")),
+        });
+    }
+
+    public static AppSettings Settings { get; private set; } = null!;
+
+    /// <summary>The device's store: identity, consent, versions.</summary>
+    public static Preferences Preferences { get; private set; } = null!;
+
+    public Engine Engine { get; }
+
+    /// <summary>Begins with the first scene.</summary>
+    public ZuzuApp Start(string scene = "LoadingPage")
+    {
+        Engine.Scenes.Load(scene);
+        return this;
+    }
+
+    public void Dispose()
+    {
+        Engine.Dispose();
+        Preferences.Save();
+    }
+}

@@ -16,11 +16,13 @@ public sealed class Library : IDisposable
     private readonly Dictionary<string, Figure?> figures = [];
     private readonly ConcurrentDictionary<string, bool> missed = [];
     private readonly bool development;
+    private readonly Clips clips;
     private Fonts? fonts;
 
     internal Library(IEnumerable<Shelf> shelves, IEnumerable<Assembly> components, bool development)
     {
         this.development = development;
+        clips = new Clips(this, development);
         Types = new ComponentTypes(components);
         foreach (var shelf in shelves)
             Add(shelf);
@@ -84,6 +86,12 @@ public sealed class Library : IDisposable
     }
 
     public bool HasArt(string name) => arts.ContainsKey(name);
+
+    /// <summary>The sound of a name; a stand-in when there is none, or when it is broken.</summary>
+    public Clip Clip(string name) => clips.Get(name);
+
+    /// <summary>The sound in the bytes of a file, wherever they come from; a stand-in when they are broken.</summary>
+    public Clip Clip(string name, byte[] file) => clips.Read(name, file);
 
     public bool HasScene(string name) => Read($"scenes/{name}.xml") != null;
 

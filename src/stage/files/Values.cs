@@ -63,6 +63,8 @@ public static class Values
                 : throw Wrong(text, Names.OneOf(Enum.GetNames(type), text));
         if (type == typeof(Art))
             return Engine.Current.Library.Art(text);
+        if (type == typeof(Clip))
+            return Engine.Current.Library.Clip(text);
         if (ListElement(type) is { } element && element != typeof(string))
             return MakeList(type, element, [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element))]);
         throw new FormatException($"a {type.Name} cannot be written as a text");

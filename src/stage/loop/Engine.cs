@@ -35,6 +35,9 @@ public sealed class Engine : IDisposable
 
         public Func<DateTimeOffset> Now { get; init; } = () => DateTimeOffset.Now;
 
+        /// <summary>Makes sounds heard; without one they only take their time.</summary>
+        public Mixer? Mixer { get; init; }
+
         /// <summary>Shows stand-ins for what is missing.</summary>
         public bool Development { get; init; }
 
@@ -50,6 +53,7 @@ public sealed class Engine : IDisposable
     public Scenes Scenes { get; }
     public Library Library { get; }
     public Motions Motions { get; } = new();
+    internal Mixer? Mixer => settings.Mixer;
 
     /// <summary>The component whose code is running: the owner of what it starts.</summary>
     public Component? Running { get; private set; }

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>A sound. How long it is, is known from the start; what it sounds like is decoded when it is needed.</summary>
+public sealed class Clip
+{
+    /// <summary>Up to this length a clip is kept decoded once it was played; longer ones are decoded as they play.</summary>
+    private const double KeptSeconds = 2;
+
+    private readonly SoundFile file;
+    private volatile Vector2[]? samples;
+
+    private Clip(string name, SoundFile file)
+    {
+        Name = name;
+        this.file = file;
+    }
+
+    public string Name { get; }
+
+    /// <summary>Seconds, exactly.</summary>
+    public double Length => (double)file.Frames / file.Rate;
+
+    internal int Rate => file.Rate;
+    internal int Frames => file.Frames;
+    internal bool IsKept => Length <= KeptSeconds;
+
+    /// <summary>Turned out to be broken while it was decoded: it lasts as long as it said, in silence.</summary>
+    internal bool Broken { get; set; }
+
+    /// <summary>All samples of a short clip, once they are decoded.</summary>
+    internal Vector2[]? Samples => samples;
+
+    /// <summary>A WAV, Ogg Vorbis or MP3 file; anything else raises an <see cref="InvalidDataException"/>.</summary>
+    public static Clip Read(string name, byte[] data) => new(name, SoundFile.Read(data));
+
+    /// <summary>A clip of samples between -1 and 1, channels side by side.</summary>
+    public static Clip FromSamples(string name, ReadOnlySpan<float> samples, int channels, int rate) =>
+        new(name, WavFile.FromSamples(samples, channels, rate));
+
+    internal Decoder Open() => file.Open();
+
+    internal void Decode()
+    {
+        if (samples != null)
+            return;
+        var all = new Vector2[Frames];
+        Open().Read(all);
+        samples = all;
+    }
+
+    public override string ToString() => Name;
+}

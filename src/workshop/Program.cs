@@ -30,5 +30,8 @@ bool Build()
         new CopyStep("tables", ".csv"),
         new CopyStep("texts")
     ];
-    return new Bundle("base", new Sources("content"), shelf, steps, Console.Out).Build();
+    var content = new Sources("content");
+    using var publisher = new Publisher(Publisher.Home);
+    return new Bundle("base", content, shelf, steps, Console.Out).Build()
+        & new CoursesStep(content, Path.Combine(shelf, "base"), "build", publisher, Console.Out).Build();
 }

@@ -1,0 +1,84 @@
+namespace Workshop;
+
+/// <summary>The courses in the shape in which the school server hands them on; docs/courses.md tells what each part is for.</summary>
+static class Catalogue
+{
+    public static object Of(IEnumerable<Course> courses, Media media, string worldData) => new
+    {
+        world_data_version = worldData,
+        courses = courses.Select(course => new
+        {
+            sample = course.IsSample,
+            entry = Entry(course, media),
+            opening = new
+            {
+                control_info = course.Lessons.Select((lesson, index) => new
+                {
+                    type = "学课",
+                    value = $"{index + 1}",
+                    number = $"{lesson.Opens}"
+                })
+            },
+            lessons = course.Lessons.Select((lesson, index) => new
+            {
+                id = lesson.Id,
+                number = index + 1,
+                scored = lesson.Parts.Index().Where(part => part.Item.Score > 0).Select(part => part.Index + 1)
+            })
+        })
+    };
+
+    static object Entry(Course course, Media media) => new
+    {
+        id = course.Id + 1000,
+        type = course.Type,
+        stage = course.Stage,
+        state = "开售中",
+        package_name = PackageName(course),
+        version_min = course.Type == 2 ? "" : "3.00.00",
+        newlessons_id = course.Id,
+        ai_lessons = new { id = course.Id, operate_type = "" },
+        lessons_info = LessonsInfo(course, media)
+    };
+
+    static object LessonsInfo(Course course, Media media)
+    {
+        var picture = media.Picture(course.Picture);
+        return new
+        {
+            id = course.Id,
+            type = course.Type,
+            name = course.Name,
+            light_lesson_name = course.Name,
+            price_id = course.PriceId,
+            package_name = PackageName(course),
+            weight = course.Id,
+            free_number = 0,
+            image = picture,
+            name_image = "",
+            describe = course.About,
+            old_image = picture,
+            old_name_image = "",
+            old_describe = course.About,
+            light_lesson_image = picture,
+            light_lesson_describe = course.About,
+            zx_order = Ids(course.Lessons),
+            gsw_order = "",
+            review = "",
+            zhangjie_info = course.Chapters.Select((chapter, index) => new
+            {
+                id = course.Id * 100 + index + 1,
+                name = chapter.Name,
+                worldids = Ids(chapter.Lessons),
+                image = media.Picture(chapter.Picture),
+                dec = chapter.About,
+                thinking = chapter.Points
+            })
+        };
+    }
+
+    // only old packages are known by a name
+    static string PackageName(Course course) => course.Type == 2 ? $"package{course.Id}" : "";
+
+    static string Ids(IEnumerable<Lesson> lessons) => string.Join(',', lessons.Select(lesson => lesson.Id));
+}

@@ -1,0 +1,109 @@
+using System.Xml.Linq;
+
+namespace Workshop;
+
+/// <summary>Reads the courses that people wrote, and says where something in them cannot work.</summary>
+public sealed class CourseReader
+{
+    readonly Dictionary<int, Lesson> lessons = [];
+    readonly HashSet<string> scenes = new(StringComparer.OrdinalIgnoreCase);
+
+    public static IReadOnlyList<Course> Read(Sources content) => new CourseReader().ReadAll(content);
+
+    List<Course> ReadAll(Sources content)
+    {
+        var written = content.In("courses", ".xml")
+            .SelectMany(file => In(file, () => Xml.Load(file.File).DescendantsAndSelf("Course").ToList()).Select(course => (file, course)))
+            .ToList();
+        // first all lessons: a course may show those of another
+        foreach (var (file, course) in written)
+            In(file, () => ReadLessons(course));
+        return written.ConvertAll(item => In(item.file, () => ReadCourse(item.course)));
+    }
+
+    static T In<T>(Source file, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (ContentError error)
+        {
+            throw new ContentError($"courses/{file.Name}.xml, {error.Message}");
+        }
+    }
+
+    int ReadLessons(XElement course)
+    {
+        var number = 0;
+        foreach (var element in course.Descendants("Lesson"))
+        {
+            var lesson = ReadLesson(element, ++number, PriceId(course));
+            if (!lessons.TryAdd(lesson.Id, lesson))
+                throw Xml.Wrong(element, $"there is another lesson {lesson.Id}");
+        }
+        return number;
+    }
+
+    Lesson ReadLesson(XElement lesson, int number, int priceId)
+    {
+        var parts = lesson.Elements().Where(element => element.Name != "Goal").ToList();
+        if (parts.Count < 2 || parts.SkipLast(1).Any(part => part.Name != "Part") || parts[^1].Name != "Summary")
+            throw Xml.Wrong(lesson, "a lesson has one <Part> or more, and then one <Summary>");
+        return new(
+            Number(lesson, "id"), number, priceId, lesson.Text("name"), lesson.Text("story"), lesson.Text("picture"),
+            lesson.Text("skills"), Number(lesson, "opens", 1), [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)]);
+    }
+
+    LessonPart ReadPart(XElement part)
+    {
+        var isSummary = part.Name == "Summary";
+        var scene = part.Text("scene");
+        if (!scenes.Add(scene))
+            throw Xml.Wrong(part, $"another part has the scene {scene} already; a lesson's scenes come and go with the lesson");
+        var score = isSummary ? 0 : Number(part, "score", 6);
+        if (score == 1)
+            throw Xml.Wrong(part, "a part gives 2 points or more");
+        return new(part.Text("name"), scene, score, Number(part, "seconds", isSummary ? 60 : null), isSummary);
+    }
+
+    Course ReadCourse(XElement course) => new(
+        Number(course, "id"), Number(course, "type", 1), (string?)course.Attribute("sample") == "yes", course.Text("stage"),
+        course.Text("name"), About(course), course.Text("picture"), [.. course.Elements("Chapter").Select(ReadChapter)]);
+
+    Chapter ReadChapter(XElement chapter)
+    {
+        var ids = (string?)chapter.Attribute("lessons") is { } others
+            ? others.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            : chapter.Elements("Lesson").Select(lesson => lesson.Text("id"));
+        var shown = ids
+            .Select(id => int.TryParse(id, out var known) && lessons.TryGetValue(known, out var lesson)
+                ? lesson
+                : throw Xml.Wrong(chapter, $"there is no lesson {id}"))
+            .ToList();
+        if (shown.Count == 0)
+            throw Xml.Wrong(chapter, "a chapter needs a lesson");
+        return new(chapter.Text("name"), About(chapter), chapter.Text("points"),
+            (string?)chapter.Attribute("picture") ?? shown[0].Picture, shown);
+    }
+
+    static int PriceId(XElement course) =>
+        Course.PriceIds.TryGetValue(course.Text("stage"), out var id)
+            ? id
+            : throw Xml.Wrong(course, $"the stages are {string.Join(", ", Course.PriceIds.Keys)}");
+
+    static string About(XElement element) =>
+        element.Element("About") is { } about ? Words(about) : throw Xml.Wrong(element, $"<{element.Name}> needs <About>");
+
+    static string Words(XElement element) =>
+        string.Concat(element.Value.Split('\n', StringSplitOptions.TrimEntries));
+
+    static int Number(XElement element, string attribute, int? usual = null)
+    {
+        if (usual is { } number && element.Attribute(attribute) is null)
+            return number;
+        return int.TryParse(element.Text(attribute), out var written)
+            ? written
+            : throw Xml.Wrong(element, $"{attribute} is a whole number");
+    }
+}

@@ -1,0 +1,145 @@
+using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Xml.Linq;
+
+namespace Workshop;
+
+/// <summary>Makes what the school serves out of the courses and the finished base bundle. docs/courses.md says what lies where.</summary>
+/// <param name="content">What people wrote.</param>
+/// <param name="bundle">The folder of the base bundle.</param>
+/// <param name="build">Where `school/`, `shipped/` and `publisher.pem` go.</param>
+/// <param name="publisher">Signs the scripts.</param>
+/// <param name="log">Hears what was done and what is still lacking.</param>
+public sealed class CoursesStep(Sources content, string bundle, string build, Publisher publisher, TextWriter log)
+{
+    readonly string school = Path.Combine(build, "school");
+    readonly string shipped = Path.Combine(build, "shipped");
+
+    int packed;
+    int unchanged;
+
+    /// <summary>Says whether the school can be served. What it still lacks is named in the log and does not count against it.</summary>
+    public bool Build()
+    {
+        try
+        {
+            Make();
+            return true;
+        }
+        catch (ContentError error)
+        {
+            log.WriteLine(error.Message);
+            return false;
+        }
+    }
+
+    void Make()
+    {
+        var courses = CourseReader.Read(content);
+        var lessons = courses.SelectMany(course => course.Lessons).DistinctBy(lesson => lesson.Id).ToList();
+        var media = new Media(bundle, Path.Combine(school, "pictures"));
+
+        var worldData = PutWorldData(lessons, media);
+        var configuration = PutBundles(courses, out var missingScenes);
+        PutWords(configuration);
+        PutJson("courses.json", Catalogue.Of(courses, media, worldData));
+        Files.Put(Path.Combine(build, "publisher.pem"), Encoding.ASCII.GetBytes(publisher.PublicKey));
+        media.RemoveOthers();
+
+        log.WriteLine($"school: {courses.Count} courses, {lessons.Count} lessons; {packed} bundles packed, {unchanged} as they were");
+        Complain(lessons, missingScenes, media);
+    }
+
+    string PutWorldData(IEnumerable<Lesson> lessons, Media media)
+    {
+        var text = JsonSerializer.SerializeToUtf8Bytes(WorldData.Of(lessons, media), Json.Plain);
+        var number = $"{Edition.Of(text)}";
+        var folder = Path.Combine(school, "pictures", "upload", "world_data");
+        Files.Put(Path.Combine(folder, $"{number}.json"), text);
+        var archive = new Parcel(number, Parcel.Archive);
+        archive.Add($"{number}.json", text);
+        Pack(archive, Path.Combine(folder, number));
+        Files.Keep(folder, new HashSet<string> { number, $"{number}.json" });
+
+        var copy = new Parcel("world_data", "texts");
+        copy.Add("texts/world_data", text);
+        copy.Describe("texts/world_data");
+        Pack(copy, Path.Combine(shipped, "Android", "world_data"));
+        return $"/upload/world_data/{number}.json";
+    }
+
+    /// <summary>Packs all bundles and gives the edition of the configuration, which lists the others.</summary>
+    int PutBundles(IReadOnlyList<Course> courses, out HashSet<string> missingScenes)
+    {
+        var rules = Xml.Load(Path.Combine(content.Folder, "bundles.xml"));
+        var sorter = new Sorter(bundle, publisher);
+        var parcels = rules.Elements("Bundle").Select(sorter.Take).ToList();
+        var scenes = Scenes(courses).Select(scene => (scene.Name, Parcel: sorter.TakeScene(Rule(rules, "SceneBundle"), scene.Name, scene.IsForStart))).ToList();
+        missingScenes = [.. scenes.Where(scene => scene.Parcel.IsEmpty).Select(scene => scene.Name)];
+        parcels.AddRange(scenes.Select(scene => scene.Parcel));
+        parcels.RemoveAll(parcel => parcel.IsEmpty);
+
+        var configuration = new Parcel("Csvs/androidconfig", "tables");
+        sorter.Fill(configuration, Rule(rules, "Configuration"));
+        sorter.Fill(new("served", "files"), Rule(rules, "Served"));
+
+        var downloads = Path.Combine(school, "download", "Android");
+        foreach (var parcel in parcels)
+            Pack(parcel, Path.Combine(downloads, parcel.Name));
+        configuration.Add("tables/ABConfig.csv", Tables.Bundles(parcels, downloads));
+        configuration.Add("tables/AndroidAbMd5.csv", Tables.Versions(parcels, downloads));
+        configuration.Describe("");
+        Pack(configuration, Path.Combine(downloads, configuration.Name));
+        Files.Keep(downloads, parcels.Select(parcel => parcel.Name).ToHashSet());
+
+        foreach (var parcel in parcels.Where(parcel => parcel.Kind == "scripts").Append(configuration))
+            Pack(parcel, Path.Combine(shipped, "Android", parcel.Name));
+        Pack(sorter.TakeRest(), Path.Combine(shipped, "base"));
+        return configuration.Edition;
+    }
+
+    /// <summary>The scenes of all lessons; those of a course's first lesson are there from the start.</summary>
+    static IEnumerable<(string Name, bool IsForStart)> Scenes(IEnumerable<Course> courses) =>
+        from course in courses
+        where !course.IsSample
+        from lesson in course.Lessons
+        from part in lesson.Parts
+        select (part.Scene, lesson.Number == 1);
+
+    static XElement Rule(XElement rules, string name) => rules.Element(name) ?? throw new ContentError($"bundles.xml needs <{name}>");
+
+    void PutWords(int configuration)
+    {
+        var words = new JsonObject { ["ConfigVersions"] = $"{configuration}" };
+        foreach (var line in File.ReadLines(Path.Combine(content.Folder, "words.txt")).Where(line => line.Trim() is not ("" or ['#', ..])))
+        {
+            var at = line.IndexOf('=');
+            if (at < 0)
+                throw new ContentError($"words.txt: write it like this: name = text, not \"{line}\"");
+            words[line[..at].Trim()] = line[(at + 1)..].Trim();
+        }
+        PutJson("words.json", words);
+    }
+
+    void PutJson(string name, object value) =>
+        Files.Put(Path.Combine(school, name), JsonSerializer.SerializeToUtf8Bytes(value, Json.Spacious));
+
+    void Pack(Parcel parcel, string file)
+    {
+        if (parcel.Pack(file))
+            packed++;
+        else
+            unchanged++;
+    }
+
+    void Complain(IEnumerable<Lesson> lessons, HashSet<string> missingScenes, Media media)
+    {
+        var unwritten = lessons
+            .Select(lesson => (lesson, scenes: lesson.Parts.Select(part => part.Scene).Where(missingScenes.Contains).ToList()))
+            .Where(item => item.scenes.Count > 0)
+            .Select(item => $"{item.lesson} has no scene {string.Join(", ", item.scenes)}");
+        foreach (var lack in unwritten.Concat(media.Missing.Select(path => $"nobody has made {path}, which a course shows or plays")))
+            log.WriteLine($"  {lack}");
+    }
+}

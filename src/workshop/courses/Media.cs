@@ -1,0 +1,35 @@
+namespace Workshop;
+
+/// <summary>Lays pictures and sounds out for the picture host.</summary>
+/// <remarks>The app keeps what it fetched for good, so an address names the contents too.</remarks>
+sealed class Media(string bundle, string host)
+{
+    const string Folder = "lessons";
+
+    readonly HashSet<string> served = [];
+    readonly SortedSet<string> missing = new(StringComparer.Ordinal);
+
+    public IEnumerable<string> Missing => missing;
+
+    /// <summary>The address of a picture on the host, empty if it was not drawn.</summary>
+    public string Picture(string name) => Serve($"pictures/{name}.png");
+
+    public string Voice(string name) => Serve($"sounds/voice/{name}.ogg");
+
+    string Serve(string path)
+    {
+        var file = Path.Combine(bundle, path);
+        if (!File.Exists(file))
+        {
+            missing.Add(path);
+            return "";
+        }
+        var contents = File.ReadAllBytes(file);
+        var name = $"{Path.GetFileNameWithoutExtension(path)}-{Edition.Of(contents):x8}{Path.GetExtension(path)}";
+        if (served.Add(name))
+            Files.Put(Path.Combine(host, Folder, name), contents);
+        return $"/{Folder}/{name}";
+    }
+
+    public void RemoveOthers() => Files.Keep(Path.Combine(host, Folder), served);
+}

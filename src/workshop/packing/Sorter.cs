@@ -1,0 +1,101 @@
+using System.Xml.Linq;
+
+namespace Workshop;
+
+/// <summary>Sorts what was built into parcels, as `bundles.xml` says.</summary>
+sealed class Sorter
+{
+    static readonly string[] lists = ["bundle.json", "pictures.tsv", "NOTICE"];
+
+    readonly SortedDictionary<string, string> rest = new(StringComparer.Ordinal);
+    readonly Dictionary<string, string> pictures = [];
+    readonly string folder;
+    readonly Publisher publisher;
+
+    public Sorter(string folder, Publisher publisher)
+    {
+        this.folder = folder;
+        this.publisher = publisher;
+        foreach (var file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+            if (Path.GetRelativePath(folder, file).Replace('\\', '/') is var path && !lists.Contains(path))
+                rest.Add(path, file);
+        if (Path.Combine(folder, "pictures.tsv") is var list && File.Exists(list))
+            pictures = File.ReadLines(list).ToDictionary(line => $"pictures/{line.Split('\t')[0]}.png");
+    }
+
+    public Parcel Take(XElement rule)
+    {
+        var parcel = new Parcel(rule.Text("name"), rule.Text("kind"), (string?)rule.Attribute("start") == "yes");
+        Fill(parcel, rule);
+        if (parcel.IsEmpty)
+            return parcel;
+        if (parcel.Kind == "scripts")
+            Sign(parcel);
+        if (parcel.Kind != Parcel.Archive)
+            parcel.Describe("");
+        if ((int?)rule.Attribute("padding") is { } size)
+            parcel.Add(Parcel.Padding, new byte[size]);
+        return parcel;
+    }
+
+    /// <summary>The parcel of a scene, empty if nobody has written that scene.</summary>
+    public Parcel TakeScene(XElement rule, string scene, bool isForStart)
+    {
+        var parcel = new Parcel(scene.ToLowerInvariant(), "scene", isForStart);
+        var file = $"scenes/{scene}.xml";
+        if (!rest.ContainsKey(file))
+            return parcel;
+        Fill(parcel, rule, scene);
+        parcel.Describe(file);
+        return parcel;
+    }
+
+    public void Fill(Parcel parcel, XElement rule, string scene = "")
+    {
+        var taken = new List<string>();
+        foreach (var take in rule.Elements("Take"))
+        {
+            var from = take.Text("from").Replace("{scene}", scene);
+            foreach (var path in rest.Keys.Where(path => path == from || from.EndsWith('/') && path.StartsWith(from, StringComparison.Ordinal)).ToList())
+            {
+                var name = take.Attribute("as") is { } start ? start.Value + path[from.Length..] : path;
+                parcel.Add(parcel.Kind == Parcel.Archive ? Path.ChangeExtension(name, null) : name, Read(path));
+                rest.Remove(path);
+                taken.Add(path);
+            }
+        }
+        ListPictures(parcel, taken);
+    }
+
+    /// <summary>What nobody has asked for, with the lists that came with it.</summary>
+    public Parcel TakeRest()
+    {
+        var parcel = new Parcel("base", "base");
+        foreach (var path in rest.Keys)
+            parcel.Add(path, Read(path));
+        ListPictures(parcel, rest.Keys);
+        parcel.Describe("");
+        if (Path.Combine(folder, "NOTICE") is var notice && File.Exists(notice))
+            parcel.Add("NOTICE", File.ReadAllBytes(notice));
+        return parcel;
+    }
+
+    byte[] Read(string path) =>
+        path.StartsWith("tables/", StringComparison.Ordinal)
+            ? Tables.Finish(path, File.ReadAllBytes(rest[path]))
+            : File.ReadAllBytes(rest[path]);
+
+    void ListPictures(Parcel parcel, IEnumerable<string> paths)
+    {
+        var listed = string.Concat(paths.Where(pictures.ContainsKey).Select(path => pictures[path] + "\n"));
+        if (listed != "")
+            parcel.Add("pictures.tsv", listed);
+    }
+
+    void Sign(Parcel parcel)
+    {
+        const string texts = "texts/";
+        foreach (var (path, script) in parcel.Entries.Where(entry => entry.Key.StartsWith(texts, StringComparison.Ordinal)).ToList())
+            parcel.Add($"signatures/{path[texts.Length..]}", publisher.Sign(parcel.Name, path[texts.Length..], script));
+    }
+}

@@ -6,10 +6,10 @@ static class Catalogue
     public static object Of(IEnumerable<Course> courses, Media media, string worldData) => new
     {
         world_data_version = worldData,
-        courses = courses.Select(course => new
+        courses = courses.Select((course, index) => new
         {
             sample = course.IsSample,
-            entry = Entry(course, media),
+            entry = Entry(course, index + 1, media),
             opening = new
             {
                 control_info = course.Lessons.Select((lesson, index) => new
@@ -28,7 +28,7 @@ static class Catalogue
         })
     };
 
-    static object Entry(Course course, Media media) => new
+    static object Entry(Course course, int place, Media media) => new
     {
         id = course.Id + 1000,
         type = course.Type,
@@ -38,10 +38,10 @@ static class Catalogue
         version_min = course.Type == 2 ? "" : "3.00.00",
         newlessons_id = course.Id,
         ai_lessons = new { id = course.Id, operate_type = "" },
-        lessons_info = LessonsInfo(course, media)
+        lessons_info = LessonsInfo(course, place, media)
     };
 
-    static object LessonsInfo(Course course, Media media)
+    static object LessonsInfo(Course course, int place, Media media)
     {
         var picture = media.Picture(course.Picture);
         return new
@@ -52,7 +52,7 @@ static class Catalogue
             light_lesson_name = course.Name,
             price_id = course.PriceId,
             package_name = PackageName(course),
-            weight = course.Id,
+            weight = place,
             free_number = 0,
             image = picture,
             name_image = "",

@@ -10,7 +10,7 @@ public sealed class CourseReader
 
     public static IReadOnlyList<Course> Read(Sources content) => new CourseReader().ReadAll(content);
 
-    List<Course> ReadAll(Sources content)
+    IReadOnlyList<Course> ReadAll(Sources content)
     {
         var written = content.In("courses", ".xml")
             .SelectMany(file => In(file, () => Xml.Load(file.File).DescendantsAndSelf("Course").ToList()).Select(course => (file, course)))
@@ -18,7 +18,7 @@ public sealed class CourseReader
         // first all lessons: a course may show those of another
         foreach (var (file, course) in written)
             In(file, () => ReadLessons(course));
-        return written.ConvertAll(item => In(item.file, () => ReadCourse(item.course)));
+        return [.. written.Select(item => In(item.file, () => ReadCourse(item.course))).OrderBy(course => course.IsSample).ThenBy(course => course.Grade)];
     }
 
     static T In<T>(Source file, Func<T> read)
@@ -35,10 +35,11 @@ public sealed class CourseReader
 
     int ReadLessons(XElement course)
     {
+        var stage = Stage(course);
         var number = 0;
         foreach (var element in course.Descendants("Lesson"))
         {
-            var lesson = ReadLesson(element, ++number, PriceId(course));
+            var lesson = ReadLesson(element, ++number, Course.Stages.First(known => known.Name == stage).PriceId);
             if (!lessons.TryAdd(lesson.Id, lesson))
                 throw Xml.Wrong(element, $"there is another lesson {lesson.Id}");
         }
@@ -68,7 +69,7 @@ public sealed class CourseReader
     }
 
     Course ReadCourse(XElement course) => new(
-        Number(course, "id"), Number(course, "type", 1), (string?)course.Attribute("sample") == "yes", course.Text("stage"),
+        Number(course, "id"), Number(course, "type", 1), (string?)course.Attribute("sample") == "yes", Stage(course),
         course.Text("name"), About(course), course.Text("picture"), [.. course.Elements("Chapter").Select(ReadChapter)]);
 
     Chapter ReadChapter(XElement chapter)
@@ -87,10 +88,10 @@ public sealed class CourseReader
             (string?)chapter.Attribute("picture") ?? shown[0].Picture, shown);
     }
 
-    static int PriceId(XElement course) =>
-        Course.PriceIds.TryGetValue(course.Text("stage"), out var id)
-            ? id
-            : throw Xml.Wrong(course, $"the stages are {string.Join(", ", Course.PriceIds.Keys)}");
+    static string Stage(XElement course) =>
+        Course.Stages.Any(stage => stage.Name == course.Text("stage"))
+            ? course.Text("stage")
+            : throw Xml.Wrong(course, $"the stages are {string.Join(", ", Course.Stages.Select(stage => stage.Name))}");
 
     static string About(XElement element) =>
         element.Element("About") is { } about ? Words(about) : throw Xml.Wrong(element, $"<{element.Name}> needs <About>");

@@ -41,14 +41,17 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         var media = new Media(bundle, Path.Combine(school, "pictures"));
 
         var worldData = PutWorldData(lessons, media);
-        var configuration = PutBundles(courses, out var missingScenes);
+        var configuration = PutBundles(lessons);
         PutWords(configuration);
         PutJson("courses.json", Catalogue.Of(courses, media, worldData));
         Files.Put(Path.Combine(build, "publisher.pem"), Encoding.ASCII.GetBytes(publisher.PublicKey));
         media.RemoveOthers();
 
         log.WriteLine($"school: {courses.Count} courses, {lessons.Count} lessons; {packed} bundles packed, {unchanged} as they were");
-        Complain(lessons, missingScenes, media);
+        foreach (var course in courses)
+            NameLacks($"the course {course.Name}", course.Files);
+        foreach (var lesson in lessons)
+            NameLacks($"lesson {lesson.Id}, {lesson.Name},", lesson.Files);
     }
 
     string PutWorldData(IEnumerable<Lesson> lessons, Media media)
@@ -70,19 +73,18 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
     }
 
     /// <summary>Packs all bundles and gives the edition of the configuration, which lists the others.</summary>
-    int PutBundles(IReadOnlyList<Course> courses, out HashSet<string> missingScenes)
+    int PutBundles(IEnumerable<Lesson> lessons)
     {
         var rules = Xml.Load(Path.Combine(content.Folder, "bundles.xml"));
         var sorter = new Sorter(bundle, publisher);
-        var parcels = rules.Elements("Bundle").Select(sorter.Take).ToList();
-        var scenes = Scenes(courses).Select(scene => (scene.Name, Parcel: sorter.TakeScene(Rule(rules, "SceneBundle"), scene.Name, scene.IsForStart))).ToList();
-        missingScenes = [.. scenes.Where(scene => scene.Parcel.IsEmpty).Select(scene => scene.Name)];
-        parcels.AddRange(scenes.Select(scene => scene.Parcel));
-        parcels.RemoveAll(parcel => parcel.IsEmpty);
+        var scenes = Rule(rules, "SceneBundle");
+        var parcels = rules.Elements("Bundle").Select(sorter.Take)
+            .Concat(lessons.SelectMany(lesson => lesson.Parts, (lesson, part) => sorter.TakeScene(scenes, part.Scene, lesson.IsFirst)))
+            .Where(parcel => !parcel.IsEmpty)
+            .ToList();
 
         var configuration = new Parcel("Csvs/androidconfig", "tables");
         sorter.Fill(configuration, Rule(rules, "Configuration"));
-        sorter.Fill(new("served", "files"), Rule(rules, "Served"));
 
         var downloads = Path.Combine(school, "download", "Android");
         foreach (var parcel in parcels)
@@ -98,14 +100,6 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         Pack(sorter.TakeRest(), Path.Combine(shipped, "base"));
         return configuration.Edition;
     }
-
-    /// <summary>The scenes of all lessons; those of a course's first lesson are there from the start.</summary>
-    static IEnumerable<(string Name, bool IsForStart)> Scenes(IEnumerable<Course> courses) =>
-        from course in courses
-        where !course.IsSample
-        from lesson in course.Lessons
-        from part in lesson.Parts
-        select (part.Scene, lesson.Number == 1);
 
     static XElement Rule(XElement rules, string name) => rules.Element(name) ?? throw new ContentError($"bundles.xml needs <{name}>");
 
@@ -133,13 +127,10 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
             unchanged++;
     }
 
-    void Complain(IEnumerable<Lesson> lessons, HashSet<string> missingScenes, Media media)
+    void NameLacks(string what, IEnumerable<string> files)
     {
-        var unwritten = lessons
-            .Select(lesson => (lesson, scenes: lesson.Parts.Select(part => part.Scene).Where(missingScenes.Contains).ToList()))
-            .Where(item => item.scenes.Count > 0)
-            .Select(item => $"{item.lesson} has no scene {string.Join(", ", item.scenes)}");
-        foreach (var lack in unwritten.Concat(media.Missing.Select(path => $"nobody has made {path}, which a course shows or plays")))
-            log.WriteLine($"  {lack}");
+        var lacks = files.Distinct().Where(file => !File.Exists(Path.Combine(bundle, file))).ToList();
+        if (lacks.Count > 0)
+            log.WriteLine($"  {what} still lacks {string.Join(", ", lacks)}");
     }
 }

@@ -5,5 +5,13 @@ public sealed record Lesson(
     int Id, int Number, int PriceId, string Name, string Story, string Picture, string Skills, int Opens,
     IReadOnlyList<string> Goals, IReadOnlyList<LessonPart> Parts)
 {
-    public override string ToString() => $"{Name} (lesson {Id})";
+    /// <summary>Whether children can open it before they have downloaded anything.</summary>
+    public bool IsFirst => Number == 1;
+
+    /// <summary>The built files without which the lesson is not whole.</summary>
+    public IEnumerable<string> Files =>
+        Parts.Select(part => $"scenes/{part.Scene}.xml").Append(Media.PictureFile(Picture)).Append(Media.VoiceFile(Title));
+
+    /// <summary>The spoken title.</summary>
+    public string Title => $"lessons/{Id}";
 }

@@ -7,23 +7,21 @@ sealed class Media(string bundle, string host)
     const string Folder = "lessons";
 
     readonly HashSet<string> served = [];
-    readonly SortedSet<string> missing = new(StringComparer.Ordinal);
 
-    public IEnumerable<string> Missing => missing;
+    public static string PictureFile(string name) => $"pictures/{name}.png";
 
-    /// <summary>The address of a picture on the host, empty if it was not drawn.</summary>
-    public string Picture(string name) => Serve($"pictures/{name}.png");
+    public static string VoiceFile(string name) => $"sounds/voice/{name}.ogg";
 
-    public string Voice(string name) => Serve($"sounds/voice/{name}.ogg");
+    /// <summary>The address of a picture on the host, empty if nobody has drawn it.</summary>
+    public string Picture(string name) => Serve(PictureFile(name));
+
+    public string Voice(string name) => Serve(VoiceFile(name));
 
     string Serve(string path)
     {
         var file = Path.Combine(bundle, path);
         if (!File.Exists(file))
-        {
-            missing.Add(path);
             return "";
-        }
         var contents = File.ReadAllBytes(file);
         var name = $"{Path.GetFileNameWithoutExtension(path)}-{Edition.Of(contents):x8}{Path.GetExtension(path)}";
         if (served.Add(name))

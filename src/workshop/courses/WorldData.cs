@@ -8,7 +8,7 @@ static class WorldData
     static object Record(Lesson lesson, Media media)
     {
         var picture = media.Picture(lesson.Picture);
-        var title = media.Voice($"lessons/{lesson.Id}");
+        var title = media.Voice(lesson.Title);
         return new
         {
             id = lesson.Id,

@@ -9,9 +9,11 @@ namespace Tests.Workshop;
 static class BuiltSchool
 {
     /// <summary>The project's own content.</summary>
-    public static string Content([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "..", "..", "..", "content"));
+    public static string Content([CallerFilePath] string here = "") =>
+        Path.GetFullPath(Path.Combine(here, "..", "..", "..", "content"));
 
-    public static JsonNode Json(string build, string path) => JsonNode.Parse(File.ReadAllBytes(Path.Combine(build, "school", path)))!;
+    public static JsonNode Json(string build, string path) =>
+        JsonNode.Parse(File.ReadAllBytes(Path.Combine(build, "school", path)))!;
 
     /// <summary>The records of all lessons.</summary>
     public static JsonArray Worlds(string build) =>

@@ -37,8 +37,10 @@ public sealed class CoursesStepTest : IDisposable
         Write("base/texts/luadata_public/NimboData", "-- nothing");
         Write("base/tables/Some.csv", "#Id,Name\n1,a\n2,b\n");
         Write("base/pictures.tsv", "p\t10\t10\t0\t0\t0\t0\t1\nOne_A/x\t10\t10\t0\t0\t0\t0\t1\n");
-        foreach (var file in new[] { "scenes/One_A.xml", "scenes/One_B.xml", "scenes/Two_A.xml", "scenes/Home.xml", "pictures/p.png", "pictures/One_A/x.png" })
-            Write($"base/{file}", file);
+        foreach (var scene in new[] { "One_A", "One_B", "Two_A", "Home" })
+            Write($"base/scenes/{scene}.xml", scene);
+        foreach (var picture in new[] { "p", "One_A/x" })
+            Write($"base/pictures/{picture}.png", picture);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -50,13 +52,13 @@ public sealed class CoursesStepTest : IDisposable
         var second = Build("second");
         Assert.Equal(Files(first), Files(second));
 
-        Write("base/scenes/One_B.xml", "scenes/One_C.xml");
+        Write("base/scenes/One_B.xml", "One_C");
         Build("second");
 
         var before = BuiltSchool.Table(first, "AndroidAbMd5");
         var after = BuiltSchool.Table(second, "AndroidAbMd5");
         Assert.Equal(["one_b"], after.Keys.Where(path => after[path][1] != before[path][1]));
-        Assert.NotEqual((string)BuiltSchool.Json(first, "words.json")["ConfigVersions"]!, (string)BuiltSchool.Json(second, "words.json")["ConfigVersions"]!);
+        Assert.NotEqual(ConfigVersion(first), ConfigVersion(second));
         Assert.Contains("3 bundles packed", log.ToString().Split("school:")[^1]); // the scene, the tables and their shipped copy
     }
 
@@ -82,7 +84,7 @@ public sealed class CoursesStepTest : IDisposable
         var versions = BuiltSchool.Table(build, "AndroidAbMd5");
         Assert.Equal(bundles.Keys.Order(), versions.Keys.Order());
         Assert.Equal(["luadata_public", "one_a", "one_b"], bundles.Keys.Where(path => bundles[path][5] == "-1").Order());
-        Assert.All(versions, row => Assert.Equal(new FileInfo(BuiltSchool.Bundle(build, row.Key)).Length, long.Parse(row.Value[2])));
+        Assert.All(versions, row => Assert.Equal($"{new FileInfo(BuiltSchool.Bundle(build, row.Key)).Length}", row.Value[2]));
         Assert.True(new FileInfo(BuiltSchool.Bundle(build, "luadata_public")).Length >= 22880);
     }
 
@@ -112,7 +114,7 @@ public sealed class CoursesStepTest : IDisposable
 
     [Theory]
     [InlineData("scene=\"Two_A\"", "scene=\"one_a\"", "line 13: another part has the scene one_a already")]
-    [InlineData("seconds=\"60\"/>\n      <Part", "seconds=\"60\" score=\"1\"/>\n      <Part", "line 7: a part gives 2 points or more")]
+    [InlineData("scene=\"One_A\"", "scene=\"One_A\" score=\"1\"", "line 7: a part gives 2 points or more")]
     [InlineData("<Summary name=\"完\" scene=\"One_End\"/>", "", "line 5: a lesson has one <Part> or more, and then one <Summary>")]
     [InlineData("id=\"2\"", "id=\"1\"", "line 11: there is another lesson 1")]
     [InlineData("一年级", "九年级", "line 1: the stages are 幼升小, 一年级, 二年级")]
@@ -128,12 +130,12 @@ public sealed class CoursesStepTest : IDisposable
     public void The_first_school_year_holds_together()
     {
         var build = Path.Combine(folder, "build");
-        using var publisher = new Publisher(Path.Combine(folder, "keys"));
-        Assert.True(new CoursesStep(new(BuiltSchool.Content()), Path.Combine(folder, "base"), build, publisher, log).Build(), log.ToString());
+        Assert.True(Step(build, BuiltSchool.Content()).Build(), log.ToString());
 
         var worlds = BuiltSchool.Worlds(build).ToDictionary(world => (int)world!["id"]!, world => world!);
-        var courses = BuiltSchool.Json(build, "courses.json")["courses"]!.AsArray();
-        foreach (var course in courses.Where(course => !(bool)course!["sample"]!))
+        var courses = BuiltSchool.Json(build, "courses.json")["courses"]!.AsArray().Where(course => !(bool)course!["sample"]!).ToList();
+        Assert.Equal([618, 620, 617], courses.Select(course => (int)course!["entry"]!["lessons_info"]!["id"]!));
+        foreach (var course in courses)
         {
             var info = course!["entry"]!["lessons_info"]!;
             var lessons = ((string)info["zx_order"]!).Split(',').Select(id => worlds[int.Parse(id)]).ToList();
@@ -141,20 +143,25 @@ public sealed class CoursesStepTest : IDisposable
             Assert.Contains(course["opening"]!["control_info"]!.AsArray(), row => (string)row!["number"]! != "1");
             Assert.All(lessons, lesson => Assert.Equal((int)info["price_id"]!, (int)lesson["price_id"]!));
         }
-        Assert.Equal([618, 620, 617], courses.Where(course => !(bool)course!["sample"]!).Select(course => (int)course!["entry"]!["lessons_info"]!["id"]!));
         Assert.All(worlds.Values, AssertParts);
     }
 
     static void AssertParts(JsonNode lesson)
     {
-        string[] read = ["id", "price_id", "number", "name", "storyname", "cover_image", "worldsoundfile", "card_inherit", "keyboard_type", "cards", "world"];
+        string[] read =
+        [
+            "id", "price_id", "number", "name", "storyname", "cover_image", "worldsoundfile",
+            "card_inherit", "keyboard_type", "cards", "world"
+        ];
         Assert.Empty(read.Except(lesson.AsObject().Select(field => field.Key)));
         var parts = lesson["all_levels"]!.AsArray();
         Assert.Equal(2, (int)parts[^1]!["leveltype"]!);
         Assert.All(parts.SkipLast(1), part => Assert.Equal(0, (int)part!["leveltype"]!));
         Assert.All(parts, part => Assert.NotEqual(1, (int)part!["scoretarget"]!));
         Assert.All(parts, part => Assert.True((int)part!["TimeTarget"]! > 0));
-        Assert.Equal(parts.Skip(1).Select(part => (string)part!["firstscenename"]!).Append(""), parts.Select(part => (string)part!["nextscenename"]!));
+        Assert.Equal(
+            parts.Skip(1).Select(part => (string)part!["firstscenename"]!).Append(""),
+            parts.Select(part => (string)part!["nextscenename"]!));
     }
 
     string Build(string name = "build")
@@ -164,8 +171,8 @@ public sealed class CoursesStepTest : IDisposable
         return build;
     }
 
-    CoursesStep Step(string build) =>
-        new(new(Path.Combine(folder, "content")), Path.Combine(folder, "base"), build, new Publisher(Path.Combine(folder, "keys")), log);
+    CoursesStep Step(string build, string? content = null) => new(
+        new(content ?? Path.Combine(folder, "content")), Path.Combine(folder, "base"), build, new(Path.Combine(folder, "keys")), log);
 
     void Write(string path, string text)
     {
@@ -173,6 +180,8 @@ public sealed class CoursesStepTest : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
     }
+
+    static string ConfigVersion(string build) => (string)BuiltSchool.Json(build, "words.json")["ConfigVersions"]!;
 
     static Dictionary<string, string> Files(string build) =>
         Directory.EnumerateFiles(build, "*", SearchOption.AllDirectories)

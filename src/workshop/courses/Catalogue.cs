@@ -1,6 +1,6 @@
 namespace Workshop;
 
-/// <summary>The courses in the shape in which the school server hands them on; docs/courses.md tells what each part is for.</summary>
+/// <summary>The courses in the shape in which the school server hands them on; see docs/courses.md.</summary>
 static class Catalogue
 {
     public static object Of(IEnumerable<Course> courses, Media media, string worldData) => new

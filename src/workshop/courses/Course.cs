@@ -1,6 +1,6 @@
 namespace Workshop;
 
-/// <summary>A course of a stage. Every child owns the ordinary ones; samples show the other types that a course can have.</summary>
+/// <summary>A course of a stage. Every child owns the ordinary ones; samples show the other types of courses.</summary>
 public sealed record Course(
     int Id, int Type, bool IsSample, string Stage, string Name, string About, string Picture, IReadOnlyList<Chapter> Chapters)
 {

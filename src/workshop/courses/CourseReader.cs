@@ -13,12 +13,14 @@ public sealed class CourseReader
     IReadOnlyList<Course> ReadAll(Sources content)
     {
         var written = content.In("courses", ".xml")
-            .SelectMany(file => In(file, () => Xml.Load(file.File).DescendantsAndSelf("Course").ToList()).Select(course => (file, course)))
+            .SelectMany(file => In(file, () => Xml.Load(file.File)).DescendantsAndSelf("Course"), (file, course) => (file, course))
             .ToList();
         // first all lessons: a course may show those of another
         foreach (var (file, course) in written)
             In(file, () => ReadLessons(course));
-        return [.. written.Select(item => In(item.file, () => ReadCourse(item.course))).OrderBy(course => course.IsSample).ThenBy(course => course.Grade)];
+        return [.. written
+            .Select(item => In(item.file, () => ReadCourse(item.course)))
+            .OrderBy(course => course.IsSample).ThenBy(course => course.Grade)];
     }
 
     static T In<T>(Source file, Func<T> read)
@@ -53,7 +55,8 @@ public sealed class CourseReader
             throw Xml.Wrong(lesson, "a lesson has one <Part> or more, and then one <Summary>");
         return new(
             Number(lesson, "id"), number, priceId, lesson.Text("name"), lesson.Text("story"), lesson.Text("picture"),
-            lesson.Text("skills"), Number(lesson, "opens", 1), [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)]);
+            lesson.Text("skills"), Number(lesson, "opens", 1),
+            [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)]);
     }
 
     LessonPart ReadPart(XElement part)

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 
 namespace Workshop;
 
-/// <summary>Makes what the school serves out of the courses and the finished base bundle. docs/courses.md says what lies where.</summary>
+/// <summary>Makes what the school serves out of the courses and the finished base bundle; see docs/courses.md.</summary>
 /// <param name="content">What people wrote.</param>
 /// <param name="bundle">The folder of the base bundle.</param>
 /// <param name="build">Where `school/`, `shipped/` and `publisher.pem` go.</param>
@@ -19,7 +19,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
     int packed;
     int unchanged;
 
-    /// <summary>Says whether the school can be served. What it still lacks is named in the log and does not count against it.</summary>
+    /// <summary>Says whether the school can be served; what it still lacks is only named in the log.</summary>
     public bool Build()
     {
         try
@@ -47,7 +47,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         Files.Put(Path.Combine(build, "publisher.pem"), Encoding.ASCII.GetBytes(publisher.PublicKey));
         media.RemoveOthers();
 
-        log.WriteLine($"school: {courses.Count} courses, {lessons.Count} lessons; {packed} bundles packed, {unchanged} as they were");
+        log.WriteLine($"school: {courses.Count} courses, {lessons.Count} lessons; {packed} bundles packed, {unchanged} unchanged");
         foreach (var course in courses)
             NameLacks($"the course {course.Name}", course.Files);
         foreach (var lesson in lessons)
@@ -79,7 +79,9 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         var sorter = new Sorter(bundle, publisher);
         var scenes = Rule(rules, "SceneBundle");
         var parcels = rules.Elements("Bundle").Select(sorter.Take)
-            .Concat(lessons.SelectMany(lesson => lesson.Parts, (lesson, part) => sorter.TakeScene(scenes, part.Scene, lesson.IsFirst)))
+            .Concat(lessons.SelectMany(
+                lesson => lesson.Parts,
+                (lesson, part) => sorter.TakeScene(scenes, part.Scene, lesson.IsFirst)))
             .Where(parcel => !parcel.IsEmpty)
             .ToList();
 
@@ -101,12 +103,14 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         return configuration.Edition;
     }
 
-    static XElement Rule(XElement rules, string name) => rules.Element(name) ?? throw new ContentError($"bundles.xml needs <{name}>");
+    static XElement Rule(XElement rules, string name) =>
+        rules.Element(name) ?? throw new ContentError($"bundles.xml needs <{name}>");
 
     void PutWords(int configuration)
     {
         var words = new JsonObject { ["ConfigVersions"] = $"{configuration}" };
-        foreach (var line in File.ReadLines(Path.Combine(content.Folder, "words.txt")).Where(line => line.Trim() is not ("" or ['#', ..])))
+        var lines = File.ReadLines(Path.Combine(content.Folder, "words.txt"));
+        foreach (var line in lines.Where(line => line.Trim() is not ("" or ['#', ..])))
         {
             var at = line.IndexOf('=');
             if (at < 0)

@@ -3,7 +3,8 @@ namespace Workshop;
 /// <summary>What the app knows of every lesson and its parts. It fills its items from these records by name.</summary>
 static class WorldData
 {
-    public static object Of(IEnumerable<Lesson> lessons, Media media) => new { data = lessons.Select(lesson => Record(lesson, media)) };
+    public static object Of(IEnumerable<Lesson> lessons, Media media) =>
+        new { data = lessons.Select(lesson => Record(lesson, media)) };
 
     static object Record(Lesson lesson, Media media)
     {

@@ -24,6 +24,9 @@ public static class Edition
         return Shorten(hash.GetHashAndReset());
     }
 
-    static int Shorten(ReadOnlySpan<byte> hash) =>
-        (int)(BinaryPrimitives.ReadUInt32BigEndian(hash) >> 1) is var number and not 0 and not Unfinished ? number : Unfinished + 1;
+    static int Shorten(ReadOnlySpan<byte> hash)
+    {
+        var number = (int)(BinaryPrimitives.ReadUInt32BigEndian(hash) >> 1);
+        return number is 0 or Unfinished ? Unfinished + 1 : number;
+    }
 }

@@ -3,15 +3,16 @@ using System.Text;
 
 namespace Workshop;
 
-/// <summary>Signs the scripts that the app runs from bundles. Its key pair is made on first use and never lies in the project.</summary>
+/// <summary>Signs the scripts that the app runs from bundles, with a key pair made on first use, outside the project.</summary>
 public sealed class Publisher : IDisposable
 {
     readonly string folder;
     readonly ECDsa key;
 
     /// <summary>Where the key pair of this computer's user lies.</summary>
-    public static string Home =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create), "zuzu-workshop");
+    public static string Home => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.Create),
+        "zuzu-workshop");
 
     public Publisher(string folder)
     {
@@ -27,7 +28,7 @@ public sealed class Publisher : IDisposable
     /// <summary>What the app needs to tell our scripts from others.</summary>
     public string PublicKey => key.ExportSubjectPublicKeyInfoPem();
 
-    /// <summary>Signs a script for its place: the same script in another bundle or under another name needs another signature.</summary>
+    /// <summary>Signs a script for its place; in another bundle or under another name it needs another signature.</summary>
     public byte[] Sign(string bundle, string name, byte[] script)
     {
         var signed = Message(bundle, name, script);
@@ -49,7 +50,8 @@ public sealed class Publisher : IDisposable
 
     public void Dispose() => key.Dispose();
 
-    static byte[] Message(string bundle, string name, byte[] script) => [.. Encoding.UTF8.GetBytes($"{bundle}\0{name}\0"), .. script];
+    static byte[] Message(string bundle, string name, byte[] script) =>
+        [.. Encoding.UTF8.GetBytes($"{bundle}\0{name}\0"), .. script];
 
     static void MakeKey(string file)
     {
@@ -60,6 +62,14 @@ public sealed class Publisher : IDisposable
         var unfinished = $"{file}.{Environment.ProcessId}";
         using (var writer = new StreamWriter(unfinished, Encoding.ASCII, options))
             writer.Write(made.ExportPkcs8PrivateKeyPem());
-        File.Move(unfinished, file);
+        try
+        {
+            File.Move(unfinished, file);
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            // another workshop was first; its key counts
+            File.Delete(unfinished);
+        }
     }
 }

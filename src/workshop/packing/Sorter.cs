@@ -56,7 +56,8 @@ sealed class Sorter
         foreach (var take in rule.Elements("Take"))
         {
             var from = take.Text("from").Replace("{scene}", scene);
-            foreach (var path in rest.Keys.Where(path => path == from || from.EndsWith('/') && path.StartsWith(from, StringComparison.Ordinal)).ToList())
+            var isFolder = from.EndsWith('/');
+            foreach (var path in rest.Keys.Where(path => isFolder ? path.StartsWith(from, StringComparison.Ordinal) : path == from).ToList())
             {
                 var name = take.Attribute("as") is { } start ? start.Value + path[from.Length..] : path;
                 parcel.Add(parcel.Kind == Parcel.Archive ? Path.ChangeExtension(name, null) : name, Read(path));
@@ -95,7 +96,8 @@ sealed class Sorter
     void Sign(Parcel parcel)
     {
         const string texts = "texts/";
-        foreach (var (path, script) in parcel.Entries.Where(entry => entry.Key.StartsWith(texts, StringComparison.Ordinal)).ToList())
-            parcel.Add($"signatures/{path[texts.Length..]}", publisher.Sign(parcel.Name, path[texts.Length..], script));
+        foreach (var (path, script) in parcel.Entries.ToList())
+            if (path.StartsWith(texts, StringComparison.Ordinal))
+                parcel.Add($"signatures/{path[texts.Length..]}", publisher.Sign(parcel.Name, path[texts.Length..], script));
     }
 }

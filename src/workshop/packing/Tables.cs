@@ -9,7 +9,8 @@ static class Tables
     public static byte[] Bundles(IEnumerable<Parcel> parcels, string folder) => Table(
         "AbId,AbName,AbPath,ABSCIndex,ABSCName,AbPriority,AbVersion,AbLastVersion,AbSize,AbDepend,AbType",
         parcels.Select((parcel, index) =>
-            $"{index + 1},{parcel.Name},{parcel.Name},0,,{(parcel.IsForStart ? -1 : 0)},{parcel.Edition},-1,{Size(parcel, folder)},,0"));
+            $"{index + 1},{parcel.Name},{parcel.Name},0,,{(parcel.IsForStart ? -1 : 0)},"
+            + $"{parcel.Edition},-1,{Size(parcel, folder)},,0"));
 
     /// <summary>The table by which the app knows whether it has the newest edition of a bundle.</summary>
     public static byte[] Versions(IEnumerable<Parcel> parcels, string folder) => Table(
@@ -19,13 +20,14 @@ static class Tables
     /// <summary>The app wants CR LF between the lines and none at the end, and takes the first line for the heading.</summary>
     public static byte[] Finish(string name, byte[] written)
     {
-        var lines = Encoding.UTF8.GetString(written).TrimStart('\uFEFF').Split('\n').Select(line => line.TrimEnd('\r')).Where(line => line != "").ToList();
-        if (lines.Count == 0 || lines[0][0] != '#')
+        var lines = Encoding.UTF8.GetString(written).TrimStart('\uFEFF').Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        if (lines is not [['#', ..], ..])
             throw new ContentError($"{name}: the first line names the columns and begins with #");
         return Encoding.UTF8.GetBytes(string.Join("\r\n", lines));
     }
 
-    static byte[] Table(string columns, IEnumerable<string> rows) => Encoding.UTF8.GetBytes(string.Join("\r\n", rows.Prepend("#" + columns)));
+    static byte[] Table(string columns, IEnumerable<string> rows) =>
+        Encoding.UTF8.GetBytes(string.Join("\r\n", rows.Prepend("#" + columns)));
 
     static long Size(Parcel parcel, string folder) => new FileInfo(Path.Combine(folder, parcel.Name)).Length;
 }

@@ -33,5 +33,5 @@ bool Build()
     var content = new Sources("content");
     using var publisher = new Publisher(Publisher.Home);
     return new Bundle("base", content, shelf, steps, Console.Out).Build()
-        & new CoursesStep(content, Path.Combine(shelf, "base"), "build", publisher, Console.Out).Build();
+        & new CoursesStep(content, Path.Combine(shelf, "base"), Path.Combine(shelf, ".."), publisher, Console.Out).Build();
 }

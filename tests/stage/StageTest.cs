@@ -26,6 +26,17 @@ public abstract class StageTest : IDisposable
         });
     }
 
+    /// <summary>Shows a scene written in the test.</summary>
+    protected Hand Show(string objects)
+    {
+        Start(("scenes/test.xml", $"<Scene name=\"test\">{objects}</Scene>"));
+        Engine.Scenes.Load("test");
+        Frames(2);
+        return new Hand(Engine);
+    }
+
+    protected SceneObject Find(string path) => Engine.Scenes.FindPath(path) ?? throw new ArgumentException($"there is no '{path}'");
+
     protected void Frames(int count)
     {
         for (var i = 0; i < count; i++)

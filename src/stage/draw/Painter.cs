@@ -12,11 +12,18 @@ public sealed class Painter : IDisposable
 {
     private const int CalmFrames = 3;
 
+    /// <summary>How far rims reach beyond an object.</summary>
+    private const float Overhang = 40;
+
+    /// <summary>Takes most of the colour away, and makes what is left lighter.</summary>
+    private static readonly SKPaint Paleness = new() { ColorFilter = SKColorFilter.CreateColorMatrix(Pale(0.12f, 0.62f, 0.3f)) };
+
     private readonly Engine engine;
     private readonly List<Item> scratch = [];
     private readonly List<Segment> segments = [];
     private List<Item> items = [];
     private List<Item> drawn = [];
+    private List<Item> latest = [];
     private long collected = -1;
     private SKSurface? backdrop;
     private SKImage? backdropPicture;
@@ -30,7 +37,10 @@ public sealed class Painter : IDisposable
     /// <summary>What the middle of the window shows around the screen when their shapes differ.</summary>
     public static SKColor BarColour { get; } = SKColor.Parse("#2C5E7E");
 
-    private readonly record struct Item(Visual Visual, int Version, Matrix3x2 Place, Vector2 Extent, float Opacity, Mask? Mask, bool TakesHits);
+    private readonly record struct Item(Visual Visual, int Version, Matrix3x2 Place, Vector2 Extent, float Opacity, Mask? Mask, bool TakesHits, bool Pale);
+
+    /// <summary>What the objects above decide for those below.</summary>
+    private readonly record struct Around(Matrix3x2 Space, float Opacity, Mask? Mask, bool TakesHits, bool Pale, bool InWorld);
 
     /// <summary>A run of items with one key; all between two brackets of a block are sorted by it.</summary>
     private readonly record struct Segment(int Start, int Layer, int Order, float Depth)
@@ -66,16 +76,22 @@ public sealed class Painter : IDisposable
             Clear(canvas, frame);
         DrawItems(canvas, frame, backdropItems, items.Count);
         (drawn, items) = (items, drawn);
-        collected = -1;
     }
+
+    /// <summary>The point of the logical screen at a pixel of what was painted, counted from its upper left.</summary>
+    public Vector2 ToScreen(Vector2 pixel) =>
+        Matrix3x2.Invert(view, out var back) ? Vector2.Transform(pixel, back) : pixel;
 
     /// <summary>The frontmost object that takes hits at a point of the logical screen.</summary>
     public SceneObject? Hit(Vector2 point)
     {
+        var screen = engine.Screen.Size;
+        if (point.X < 0 || point.Y < 0 || point.X >= screen.X || point.Y >= screen.Y)
+            return null;
         if (collected != engine.Changes)
             Collect();
-        for (var i = items.Count - 1; i >= 0; i--)
-            if (items[i] is { TakesHits: true } item && item.Visual.TakesHits && item.Visual.Active
+        for (var i = latest.Count - 1; i >= 0; i--)
+            if (latest[i] is { TakesHits: true } item && item.Visual.TakesHits && item.Visual.Active
                 && item.Visual.Object.Covers(point) && Inside(item.Mask, point))
                 return item.Visual.Object;
         return null;
@@ -85,6 +101,19 @@ public sealed class Painter : IDisposable
     {
         backdropPicture?.Dispose();
         backdrop?.Dispose();
+    }
+
+    private static float[] Pale(float colour, float contrast, float light)
+    {
+        var (red, green, blue) = (0.3f * (1 - colour) * contrast, 0.59f * (1 - colour) * contrast, 0.11f * (1 - colour) * contrast);
+        var own = colour * contrast;
+        return
+        [
+            red + own, green, blue, 0, light,
+            red, green + own, blue, 0, light,
+            red, green, blue + own, 0, light,
+            0, 0, 0, 1, 0,
+        ];
     }
 
     private static bool Inside(Mask? mask, Vector2 point)
@@ -151,7 +180,11 @@ public sealed class Painter : IDisposable
                 }
             }
             canvas.SetMatrix(BoxMatrix(item.Place, item.Extent, item.Visual.Object.Pivot));
+            if (item.Pale)
+                canvas.SaveLayer(SKRect.Inflate(SKRect.Create(item.Extent.X, item.Extent.Y), Overhang, Overhang), Paleness);
             item.Visual.Draw(canvas, item.Extent, item.Opacity);
+            if (item.Pale)
+                canvas.Restore();
         }
         canvas.RestoreToCount(outside);
         canvas.ResetMatrix();
@@ -184,49 +217,50 @@ public sealed class Painter : IDisposable
         var roots = engine.Scenes;
         var worlds = roots.Active.Roots.Concat(roots.Lasting.Roots).Where(root => root.Showing && root.Get<World>() != null);
         foreach (var root in worlds.OrderBy(root => root.Get<World>()!.number))
-            CollectBlock(root, root.Get<World>()!.ToScreen * view, 1, null, true, inWorld: true);
-        var start = segments.Count;
+            CollectBlock(root, new(root.Get<World>()!.ToScreen * view, 1, null, true, false, InWorld: true));
+        var (firstSegment, firstItem) = (segments.Count, items.Count);
         foreach (var root in roots.Active.Roots)
             CollectRoot(root);
         foreach (var root in roots.Lasting.Roots)
             CollectRoot(root);
-        SortSince(start, 0);
+        SortSince(firstSegment, firstItem);
+        latest = items;
         collected = engine.Changes;
     }
 
     private void CollectRoot(SceneObject root)
     {
         if (root.Showing && root.Get<World>() == null)
-            Collect(root, view, 1, null, true, inWorld: false);
+            Collect(root, new(view, 1, null, true, false, InWorld: false));
     }
 
-    private void CollectBlock(SceneObject root, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    private void CollectBlock(SceneObject root, in Around around)
     {
         var firstSegment = segments.Count;
         var firstItem = items.Count;
-        CollectOwn(root, space, opacity, mask, takesHits, inWorld);
+        CollectOwn(root, around);
         SortSince(firstSegment, firstItem);
     }
 
-    private void Collect(SceneObject target, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    private void Collect(SceneObject target, in Around around)
     {
         if (!target.Showing)
             return;
-        var key = new Segment(items.Count, target.LayerRank, target.Order, inWorld ? target.Depth : 0);
-        var ownBlock = inWorld
+        var key = new Segment(items.Count, target.LayerRank, target.Order, around.InWorld ? target.Depth : 0);
+        var ownBlock = around.InWorld
             ? target.Get<WorldCanvas>() != null || target.Get<Group>() != null
             : key.Layer != 0 || key.Order != 0;
         if (!ownBlock)
         {
-            CollectOwn(target, space, opacity, mask, takesHits, inWorld);
+            CollectOwn(target, around);
             return;
         }
         segments.Add(key);
-        CollectBlock(target, space, opacity, mask, takesHits, inWorld: inWorld && target.Get<WorldCanvas>() == null);
+        CollectBlock(target, around with { InWorld = around.InWorld && target.Get<WorldCanvas>() == null });
         segments.Add(new Segment(items.Count, 0, 0, 0));
     }
 
-    private void CollectOwn(SceneObject target, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    private void CollectOwn(SceneObject target, Around around)
     {
         foreach (var component in target.Components)
         {
@@ -235,27 +269,30 @@ public sealed class Painter : IDisposable
             switch (component)
             {
                 case Group group:
-                    opacity *= group.Opacity;
-                    takesHits &= group.TakesHits;
+                    around = around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits };
+                    break;
+                case Widget { Pale: true }:
+                    around = around with { Pale = true };
                     break;
                 case Mask inner:
-                    mask = inner;
+                    around = around with { Mask = inner };
                     break;
                 case Visual visual:
-                    AddItem(target, visual, space, opacity, mask, takesHits, inWorld);
+                    AddItem(target, visual, around);
                     break;
             }
         }
         foreach (var child in target.Children)
-            Collect(child, space, opacity, mask, takesHits, inWorld);
+            Collect(child, around);
     }
 
-    private void AddItem(SceneObject target, Visual visual, in Matrix3x2 space, float opacity, Mask? mask, bool takesHits, bool inWorld)
+    private void AddItem(SceneObject target, Visual visual, in Around around)
     {
-        var key = inWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
+        var key = around.InWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
         if (segments.Count == 0 || !segments[^1].SameKey(key))
             segments.Add(key);
-        items.Add(new(visual, visual.Version, target.World * space, target.Extent, opacity, mask, takesHits));
+        items.Add(new(
+            visual, visual.Version, target.World * around.Space, target.Extent, around.Opacity, around.Mask, around.TakesHits, around.Pale));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>

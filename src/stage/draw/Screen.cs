@@ -31,7 +31,7 @@ public sealed class Screen : ISpace
                 return;
             Size = value ? new(1080, 1920) : landscape;
             foreach (var root in Engine.Current.Scenes.Roots)
-                root.PlaceChanged();
+                root.ExtentChanged();
         }
     }
 

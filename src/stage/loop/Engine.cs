@@ -20,6 +20,8 @@ public sealed class Engine : IDisposable
         Screen = new Screen(settings.Shape);
         Library = new Library(settings.Shelves, settings.Components, settings.Development);
         Scenes = new Scenes(this);
+        Painter = new Painter(this);
+        Input = new Input(this);
     }
 
     /// <summary>What the program decides before the first frame.</summary>
@@ -53,6 +55,8 @@ public sealed class Engine : IDisposable
     public Scenes Scenes { get; }
     public Library Library { get; }
     public Motions Motions { get; } = new();
+    public Painter Painter { get; }
+    public Input Input { get; }
     internal Mixer? Mixer => settings.Mixer;
 
     /// <summary>The component whose code is running: the owner of what it starts.</summary>
@@ -73,8 +77,8 @@ public sealed class Engine : IDisposable
     public void Frame()
     {
         Clock.NextFrame();
-        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
-            Run(null, action, static posted => posted());
+        Input.BeginFrame();
+        TakePosted();
         Steps.RunFirstFrames(this);
         RunFixedSteps();
         Steps.RunFrames(this);
@@ -85,8 +89,19 @@ public sealed class Engine : IDisposable
         RemoveWhatLeaves();
         Arrangements.Settle();
         Routines.GoOn(this, frameEnd: true);
+        Input.EndFrame();
         Scenes.ChangeIfAsked();
     }
+
+    /// <summary>Runs what other threads posted; the clock stands still meanwhile.</summary>
+    public void TakePosted()
+    {
+        for (var count = posted.Count; count > 0 && posted.TryDequeue(out var action); count--)
+            Run(null, action, static posted => posted());
+    }
+
+    /// <summary>Does the layouts at once that would wait for the end of the frame.</summary>
+    public void Settle() => Arrangements.Settle();
 
     /// <summary>Whether anything that is seen changed since this was last asked.</summary>
     public bool TakeChange()
@@ -116,7 +131,7 @@ public sealed class Engine : IDisposable
     }
 
     /// <summary>Whether work is under way in the background; tests let their clock stand still meanwhile.</summary>
-    public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty || Scenes.Coming is { Done: false };
+    public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty || Scenes.Coming is { Preparation.IsCompleted: false };
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);
@@ -134,11 +149,9 @@ public sealed class Engine : IDisposable
     /// <summary>Runs a piece of the app's code; an error ends it and is reported, and the frame goes on.</summary>
     public bool Run<T>(Component? owner, T subject, Action<T> code)
     {
-        var before = Running;
-        Running = owner;
         try
         {
-            code(subject);
+            RunAs(owner, subject, code);
             return true;
         }
         catch (Exception error)
@@ -146,19 +159,31 @@ public sealed class Engine : IDisposable
             settings.OnError(error, owner == null ? "app" : $"{owner.GetType().Name} of '{owner.Object}'");
             return false;
         }
-        finally
-        {
-            Running = before;
-        }
     }
 
     public void Dispose()
     {
         Scenes.Close();
+        Painter.Dispose();
         Library.Dispose();
     }
 
     internal bool Run(Component component, Action<Component> step) => Run(component, component, step);
+
+    /// <summary>Calls code that a component owns; an error goes on to the caller.</summary>
+    internal void RunAs<T>(Component? owner, T subject, Action<T> code)
+    {
+        var before = Running;
+        Running = owner;
+        try
+        {
+            code(subject);
+        }
+        finally
+        {
+            Running = before;
+        }
+    }
 
     internal void RemoveLater(object what)
     {

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// <summary>A piece of behaviour on a scene object. Override the steps that you need; only those are called.</summary>
-public abstract class Component
+public abstract partial class Component
 {
     private bool enabled = true;
     private bool created;
@@ -41,6 +41,7 @@ public abstract class Component
 
     protected static Engine Engine => Engine.Current;
     protected static Clock Clock => Engine.Current.Clock;
+    protected static Input Input => Engine.Current.Input;
     protected static Scenes Scenes => Engine.Current.Scenes;
     protected static Library Library => Engine.Current.Library;
 

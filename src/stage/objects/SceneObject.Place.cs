@@ -16,6 +16,7 @@ public sealed partial class SceneObject
     private Vector2 anchorMin = Middle;
     private Vector2 anchorMax = Middle;
     private Vector2 pivot = Middle;
+    private Vector2 squash = Vector2.One;
     private Vector2 glide;
     private float glideShare;
 
@@ -82,9 +83,7 @@ public sealed partial class SceneObject
             if (size == value)
                 return;
             size = value;
-            PlaceChanged();
-            Parent?.ArrangeLater();
-            ArrangeLater();
+            ExtentChanged();
         }
     }
 
@@ -94,7 +93,7 @@ public sealed partial class SceneObject
         set
         {
             anchorMin = value;
-            PlaceChanged();
+            ExtentChanged();
         }
     }
 
@@ -104,7 +103,7 @@ public sealed partial class SceneObject
         set
         {
             anchorMax = value;
-            PlaceChanged();
+            ExtentChanged();
         }
     }
 
@@ -118,6 +117,9 @@ public sealed partial class SceneObject
             PlaceChanged();
         }
     }
+
+    /// <summary>Whether the object grows with the one that it stands in.</summary>
+    private bool Stretches => anchorMin != anchorMax;
 
     /// <summary>Width and height as they come out, stretching included; without any, those of what is shown.</summary>
     public Vector2 Extent
@@ -139,7 +141,7 @@ public sealed partial class SceneObject
     /// <summary>The place in the units of the space that the object stands in: the screen's or the world's.</summary>
     public Vector2 WorldAt
     {
-        get => World.Translation;
+        get => Vector2.Transform(DrawnAt, ParentWorld);
         set => LocalAt = Vector2.Transform(value, Inverse(ParentWorld));
     }
 
@@ -202,7 +204,7 @@ public sealed partial class SceneObject
     /// <summary>Whether a point of the logical screen lies in the object's rectangle.</summary>
     public bool Covers(Vector2 screenPoint)
     {
-        var point = FromScreen(screenPoint) + pivot * Extent;
+        var point = Vector2.Transform(FromScreen(screenPoint), SquashMatrix) + pivot * Extent;
         return point.X >= 0 && point.Y >= 0 && point.X < extent.X && point.Y < extent.Y;
     }
 
@@ -211,6 +213,27 @@ public sealed partial class SceneObject
         (at, depth, turn, scale, size) = (other.at, other.depth, other.turn, other.scale, other.size);
         (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
         (visible, Tag, layer, LayerRank, order) = (other.visible, other.Tag, other.layer, other.LayerRank, other.order);
+    }
+
+    /// <summary>How a press flattens the object towards its lower edge; what is drawn follows, what the pointer hits does not.</summary>
+    internal Vector2 Squash
+    {
+        get => squash;
+        set
+        {
+            if (squash == value)
+                return;
+            squash = value;
+            PlaceChanged();
+        }
+    }
+
+    /// <summary>Has the layouts done again that stand around the object and in it.</summary>
+    internal void ExtentChanged()
+    {
+        PlaceChanged();
+        Parent?.ArrangeLater();
+        ArrangeInside();
     }
 
     internal void PlaceChanged()
@@ -250,11 +273,10 @@ public sealed partial class SceneObject
         extent = (anchorMax - anchorMin) * parentExtent + size;
         if (extent == Vector2.Zero && Get<Visual>()?.OwnSize is { } own)
             extent = own / PixelsPerUnit;
-        var place = at + AnchorPoint() + glide * glideShare;
-        world = Matrix3x2.CreateScale(scale);
+        world = squash == Vector2.One ? Matrix3x2.CreateScale(scale) : SquashMatrix * Matrix3x2.CreateScale(scale);
         if (turn != 0)
             world *= Matrix3x2.CreateRotation(turn * MathF.PI / 180);
-        world.Translation = place;
+        world.Translation += DrawnAt;
         world *= ParentWorld;
     }
 
@@ -273,6 +295,10 @@ public sealed partial class SceneObject
             return 1;
         }
     }
+
+    private Vector2 DrawnAt => at + AnchorPoint() + glide * glideShare;
+
+    private Matrix3x2 SquashMatrix => Matrix3x2.CreateScale(squash, (new Vector2(0.5f, 0) - pivot) * extent);
 
     private Matrix3x2 ParentWorld => Parent?.World ?? Matrix3x2.Identity;
 

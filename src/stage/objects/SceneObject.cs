@@ -269,6 +269,19 @@ public sealed partial class SceneObject
                 Engine.Current.Arrangements.Add(layout);
     }
 
+    /// <summary>Has the layouts in this object done again that depend on its size.</summary>
+    private void ArrangeInside()
+    {
+        ArrangeLater();
+        foreach (var child in children)
+        {
+            if (child.Stretches)
+                child.ArrangeInside();
+            else
+                child.ArrangeLater();
+        }
+    }
+
     /// <summary>How deep the object stands in its tree.</summary>
     internal int Level => Parent == null ? 0 : Parent.Level + 1;
 

@@ -90,8 +90,10 @@ public sealed class Signal<T> : SignalBase
         RaiseBound(value);
         foreach (var (_, call, owner) in handlers.ToArray())
             if (owner is not { Removed: true })
-                call(value);
+                Engine.Current.RunAs(owner, value, call);
     }
+
+    internal bool HasHandlers => handlers.Count > 0 || Bound.Count > 0;
 
     internal void Add(Delegate key, Action<T> call) => handlers.Add((key, call, key.Target as Component ?? Engine.Current.Running));
 

@@ -1,0 +1,24 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>Children side by side, from the left.</summary>
+public sealed class Row : ListLayout
+{
+    protected override Vector2 Block(List<SceneObject> children)
+    {
+        var block = new Vector2(Math.Max(0, children.Count - 1) * Spacing.X, 0);
+        foreach (var child in children)
+            block = new(block.X + child.Extent.X, Math.Max(block.Y, child.Extent.Y));
+        return block;
+    }
+
+    protected override void Place(List<SceneObject> children, Vector2 corner, Vector2 block)
+    {
+        foreach (var child in children)
+        {
+            Put(child, corner + new Vector2(0, (block.Y - child.Extent.Y) * Align.Y));
+            corner.X += child.Extent.X + Spacing.X;
+        }
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>What people do with fingers, mouse and keys. All places are on the logical screen, origin at the lower left.</summary>
+public sealed class Input
+{
+    private readonly Engine engine;
+    private readonly List<Pointer> pointers = [];
+    private readonly List<Pointer> touches = [];
+    private readonly HashSet<Key> heldKeys = [];
+    private readonly HashSet<Key> newKeys = [];
+    private SceneObject? selected;
+
+    internal Input(Engine engine)
+    {
+        this.engine = engine;
+        Primary = Find(0, PointerButton.Left);
+    }
+
+    /// <summary>The pointer that counts where only one does: the mouse, or the finger that acts while others rest.</summary>
+    public Pointer Primary { get; private set; }
+
+    /// <summary>All fingers on the screen, and the mouse while its left button is held; also those that ended in this frame.</summary>
+    public IReadOnlyList<Pointer> Touches => touches;
+
+    /// <summary>The object that was pressed last, if it can be selected: the keyboard speaks to it.</summary>
+    public SceneObject? Selected => selected is { Showing: true } ? selected : null;
+
+    /// <summary>The back key of a phone, and escape.</summary>
+    public BackKey Back { get; } = new();
+
+    /// <summary>Plays the sound that a pressed widget names.</summary>
+    public Action<string>? PlaySound { get; set; }
+
+    /// <summary>Whether a key is held.</summary>
+    public bool IsDown(Key key) => heldKeys.Contains(key);
+
+    /// <summary>Whether a key went down in this frame.</summary>
+    public bool WentDown(Key key) => newKeys.Contains(key);
+
+    /// <summary>Makes an object the selected one; null for none.</summary>
+    public void Select(SceneObject? target)
+    {
+        if (target == selected)
+            return;
+        var before = selected;
+        selected = target;
+        before?.Tell(PointerKind.Deselect, Primary);
+        target?.Tell(PointerKind.Select, Primary);
+    }
+
+    /// <summary>Takes what a display reports.</summary>
+    public void Take(in InputEvent input)
+    {
+        var at = engine.Painter.ToScreen(new(input.X, input.Y));
+        switch (input.Kind)
+        {
+            case InputKind.PointerDown:
+                Down(input.Pointer, at, input.Button);
+                break;
+            case InputKind.PointerMove:
+                Move(input.Pointer, at);
+                break;
+            case InputKind.PointerUp:
+                Up(input.Pointer, at, input.Button);
+                break;
+            case InputKind.PointerCancel:
+                Find(input.Pointer, input.Button).Cancel();
+                break;
+            case InputKind.PointerLeave:
+                Find(input.Pointer, input.Button).Leave();
+                break;
+            case InputKind.Wheel:
+                Wheel(at, new(input.WheelX, input.WheelY));
+                break;
+            case InputKind.KeyDown:
+                KeyDown(input.Key);
+                break;
+            case InputKind.KeyUp:
+                KeyUp(input.Key);
+                break;
+            case InputKind.Text:
+                Type(input.Text);
+                break;
+            case InputKind.FocusLost:
+                LetGo();
+                break;
+        }
+    }
+
+    public void Down(int id, Vector2 at, PointerButton button = PointerButton.Left)
+    {
+        var pointer = Find(id, button);
+        if (button == PointerButton.Left && !touches.Contains(pointer))
+            touches.Add(pointer);
+        if (button == PointerButton.Left && (!Primary.Held || Primary.Rests))
+            Primary = pointer;
+        pointer.Press(at);
+    }
+
+    public void Move(int id, Vector2 at)
+    {
+        foreach (var pointer in pointers)
+            if (pointer.Id == id && (pointer.Held || pointer.Button == PointerButton.Left))
+                pointer.GoTo(at);
+        if (Primary.Phase == PointerPhase.Away)
+            Primary = Find(id, PointerButton.Left);
+    }
+
+    public void Up(int id, Vector2 at, PointerButton button = PointerButton.Left) => Find(id, button).Lift(at);
+
+    /// <summary>Turns the mouse wheel by notches: to the right, and away from the person.</summary>
+    public void Wheel(Vector2 at, Vector2 notches) => Find(0, PointerButton.Left).Turn(at, notches);
+
+    public void KeyDown(Key key)
+    {
+        heldKeys.Add(key);
+        newKeys.Add(key);
+        switch (key)
+        {
+            case Key.Escape or Key.Back:
+                Selected?.Send(PointerKind.Cancel);
+                Back.Press(engine);
+                break;
+            case Key.Enter:
+                Selected?.Send(PointerKind.Submit);
+                break;
+            case Key.Left or Key.Right or Key.Up or Key.Down:
+                Primary.Arrow = key switch
+                {
+                    Key.Left => new(-1, 0),
+                    Key.Right => new(1, 0),
+                    Key.Up => new(0, 1),
+                    _ => new(0, -1),
+                };
+                Selected?.Send(PointerKind.Move);
+                break;
+        }
+    }
+
+    public void KeyUp(Key key) => heldKeys.Remove(key);
+
+    /// <summary>Types a text into the selected field.</summary>
+    public void Type(string text) => engine.Run(Selected?.Get<Field>(), text, static text => (Engine.Current.Running as Field)?.Write(text));
+
+    /// <summary>Ends every press, drag and key without a click or a drop: the program has lost the focus.</summary>
+    public void LetGo()
+    {
+        for (var i = 0; i < pointers.Count; i++)
+            pointers[i].Cancel();
+        heldKeys.Clear();
+    }
+
+    internal void BeginFrame()
+    {
+        for (var i = 0; i < pointers.Count; i++)
+            pointers[i].BeginFrame();
+        Selected?.Send(PointerKind.UpdateSelected);
+    }
+
+    internal void EndFrame()
+    {
+        foreach (var pointer in pointers)
+            pointer.EndFrame();
+        touches.RemoveAll(static touch => !touch.Held);
+        newKeys.Clear();
+    }
+
+    private Pointer Find(int id, PointerButton button)
+    {
+        foreach (var known in pointers)
+            if (known.Id == id && known.Button == button)
+                return known;
+        var pointer = new Pointer(engine, id, button);
+        pointers.Add(pointer);
+        return pointer;
+    }
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>The mouse or a finger. Every pointer event brings the pointer that caused it.</summary>
+public sealed class Pointer
+{
+    /// <summary>A press that goes farther is a drag.</summary>
+    public const float DragStart = 10;
+
+    private readonly Engine engine;
+    private SceneObject? lifted;
+    private SceneObject? clicked;
+    private Vector2 next;
+    private bool lets;
+
+    internal Pointer(Engine engine, int id, PointerButton button)
+    {
+        this.engine = engine;
+        Id = id;
+        Button = button;
+    }
+
+    /// <summary>0 is the mouse; each finger has a number of its own.</summary>
+    public int Id { get; }
+
+    public PointerButton Button { get; }
+
+    /// <summary>Where it is on the logical screen.</summary>
+    public Vector2 At { get; private set; }
+
+    /// <summary>How far it moved since its last event.</summary>
+    public Vector2 Movement { get; private set; }
+
+    /// <summary>Where the last press began.</summary>
+    public Vector2 PressedAt { get; private set; }
+
+    public PointerPhase Phase { get; private set; }
+
+    /// <summary>Whether it is pressed now.</summary>
+    public bool Held => Phase is PointerPhase.Began or PointerPhase.Moved or PointerPhase.Resting;
+
+    /// <summary>The frontmost object below it.</summary>
+    public SceneObject? Under { get; private set; }
+
+    /// <summary>The frontmost object where the press began.</summary>
+    public SceneObject? Pressed { get; private set; }
+
+    /// <summary>The object that is being dragged.</summary>
+    public SceneObject? Dragged { get; private set; }
+
+    /// <summary>Notches that the wheel turned: to the right, and away from the person.</summary>
+    public Vector2 Wheel { get; private set; }
+
+    /// <summary>The direction of the arrow key: x right, y up.</summary>
+    public Vector2 Arrow { get; internal set; }
+
+    /// <summary>Pressed, and still where it was pressed: perhaps only a hand that lies on the screen.</summary>
+    internal bool Rests => Held && Vector2.Distance(At, PressedAt) < DragStart;
+
+    internal void Press(Vector2 at)
+    {
+        if (Held)
+            Release(PointerPhase.Ended);
+        Movement = Vector2.Zero;
+        At = PressedAt = next = at;
+        Phase = PointerPhase.Began;
+        Look(engine.Painter.Hit(at));
+        Pressed = Under;
+        lifted = Pressed?.Hearer(PointerKind.Up);
+        clicked = Pressed?.Hearer(PointerKind.Click);
+        engine.Input.Select(Pressed?.Hearer(PointerKind.Select));
+        Pressed?.Send(PointerKind.Down, this);
+        Pressed?.Send(PointerKind.PotentialDrag, this);
+    }
+
+    /// <summary>Notes where it goes; objects hear of it once a frame.</summary>
+    internal void GoTo(Vector2 at) => next = at;
+
+    /// <summary>Lets go; when it was pressed in this frame, only in the next one, so that nobody misses the press.</summary>
+    internal void Lift(Vector2 at)
+    {
+        next = at;
+        if (Phase == PointerPhase.Began)
+            lets = true;
+        else if (Held)
+            Release(PointerPhase.Ended);
+    }
+
+    internal void Cancel()
+    {
+        if (Held)
+            Release(PointerPhase.Cancelled);
+    }
+
+    internal void Leave() => Look(null);
+
+    internal void Turn(Vector2 at, Vector2 wheel)
+    {
+        GoTo(at);
+        CatchUp();
+        Wheel = wheel;
+        Under?.Send(PointerKind.Scroll, this);
+        Wheel = Vector2.Zero;
+    }
+
+    internal void BeginFrame()
+    {
+        if (lets && Phase != PointerPhase.Began)
+            Release(PointerPhase.Ended);
+        else
+            CatchUp();
+    }
+
+    internal void EndFrame() => Phase = Held ? PointerPhase.Resting : PointerPhase.Away;
+
+    private void CatchUp()
+    {
+        if (next == At)
+            return;
+        Movement = next - At;
+        At = next;
+        Look(engine.Painter.Hit(At));
+        if (!Held)
+            return;
+        if (Phase == PointerPhase.Resting)
+            Phase = PointerPhase.Moved;
+        if (Dragged == null && !Rests)
+            BeginDrag();
+        if (Dragged != null)
+            Pressed!.Send(PointerKind.Drag, this);
+    }
+
+    /// <summary>What was pressed comes up again, unless it is dragged itself.</summary>
+    private void BeginDrag()
+    {
+        Dragged = Pressed?.Hearer(PointerKind.Drag) ?? Pressed?.Hearer(PointerKind.BeginDrag);
+        if (Dragged == null)
+            return;
+        clicked = null;
+        if (lifted != Dragged)
+        {
+            lifted?.Tell(PointerKind.Up, this);
+            lifted = null;
+        }
+        Pressed!.Send(PointerKind.BeginDrag, this);
+    }
+
+    private void Release(PointerPhase end)
+    {
+        CatchUp();
+        lets = false;
+        Phase = end;
+        lifted?.Tell(PointerKind.Up, this);
+        if (end == PointerPhase.Ended)
+            Finish();
+        if (Dragged != null)
+            Pressed!.Send(PointerKind.EndDrag, this);
+        Pressed = Dragged = lifted = clicked = null;
+        if (Id != 0)
+            Look(null);
+    }
+
+    private void Finish()
+    {
+        if (Dragged != null)
+            Under?.Send(PointerKind.Drop, this);
+        else if (clicked != null && Under?.Hearer(PointerKind.Click) == clicked)
+            clicked.Tell(PointerKind.Click, this);
+    }
+
+    /// <summary>Tells what it left and what it came to; objects that hold both hear nothing.</summary>
+    private void Look(SceneObject? now)
+    {
+        var before = Under;
+        Under = now;
+        if (Button != PointerButton.Left)
+            return;
+        for (var left = before; left != null && !left.Holds(now); left = left.Parent)
+            left.Tell(PointerKind.Exit, this);
+        for (var entered = now; entered != null && !entered.Holds(before); entered = entered.Parent)
+            entered.Tell(PointerKind.Enter, this);
+    }
+}

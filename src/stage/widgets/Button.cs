@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>Sinks under the finger, springs back, and tells that it was clicked.</summary>
+public class Button : Widget
+{
+    private const float Stiffness = 900;
+    private const float Damping = 27;
+
+    private float depth;
+    private float speed;
+    private int fingers;
+
+    /// <summary>Raised by a click, the enter key, and a click sent by code.</summary>
+    public readonly Signal Clicked = new();
+
+    /// <summary>What is heard at the press; see <see cref="Input.PlaySound"/>.</summary>
+    [Stored]
+    public string Sound { get; set; } = "tap";
+
+    /// <summary>Does what a click does, if the button takes presses.</summary>
+    public void Click()
+    {
+        if (Interactable)
+            OnClicked();
+    }
+
+    protected virtual void OnClicked() => Clicked.Raise();
+
+    protected internal override void OnPointerDown(Pointer pointer)
+    {
+        if (!Takes(pointer))
+            return;
+        fingers++;
+        speed = 0;
+        Sink(1);
+        if (Sound != "")
+            Input.PlaySound?.Invoke(Sound);
+    }
+
+    protected internal override void OnPointerUp(Pointer pointer) => fingers = Math.Max(0, fingers - 1);
+
+    protected internal override void OnPointerClick(Pointer pointer)
+    {
+        if (Takes(pointer))
+            OnClicked();
+    }
+
+    protected internal override void OnPointerSubmit(Pointer pointer) => Click();
+
+    protected internal override void OnFrame()
+    {
+        if (fingers > 0 || depth == 0 && speed == 0)
+            return;
+        const float step = (float)Clock.FrameStep;
+        speed -= (Stiffness * depth + Damping * speed) * step;
+        var next = depth + speed * step;
+        var rests = MathF.Abs(next) < 0.01f && MathF.Abs(speed) < 0.3f;
+        if (rests)
+            speed = 0;
+        Sink(rests ? 0 : next);
+    }
+
+    protected internal override void OnHidden()
+    {
+        fingers = 0;
+        speed = 0;
+        Sink(0);
+    }
+
+    private void Sink(float now)
+    {
+        depth = now;
+        Object.Squash = new Vector2(1 + 0.02f * now, 1 - 0.09f * now);
+    }
+}

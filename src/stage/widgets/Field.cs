@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Stage;
+
+/// <summary>A text that people change, by keys on the page or on the keyboard.</summary>
+public class Field : Widget
+{
+    private const double BlinkSeconds = 0.5;
+
+    private string text = "";
+
+    /// <summary>Raised with the new text, also when code changed it.</summary>
+    public readonly Signal<string> Changed = new();
+
+    /// <summary>Raised with the text when something else is selected, or the enter key is pressed.</summary>
+    public readonly Signal<string> Ended = new();
+
+    /// <summary>Shows the text.</summary>
+    [Stored(Required = true)]
+    public Label? Label { get; set; }
+
+    /// <summary>Shown while there is no text.</summary>
+    [Stored]
+    public SceneObject? Hint { get; set; }
+
+    /// <summary>Blinks behind the text while the field is selected.</summary>
+    [Stored]
+    public SceneObject? Caret { get; set; }
+
+    /// <summary>How many characters people can fill in.</summary>
+    [Stored]
+    public int Limit { get; set; } = int.MaxValue;
+
+    [Stored]
+    public string Text
+    {
+        get => text;
+        set
+        {
+            value ??= "";
+            if (text == value)
+                return;
+            text = value;
+            ShowText();
+            if (Object?.Scene != null)
+                Changed.Raise(text);
+        }
+    }
+
+    private bool IsSelected => Input.Selected == Object;
+
+    /// <summary>Adds what is typed, as far as there is room.</summary>
+    public void Write(string typed)
+    {
+        if (!Interactable)
+            return;
+        var accepted = string.Concat(typed.Where(Accepts));
+        Text += accepted[..Math.Clamp(Limit - text.Length, 0, accepted.Length)];
+    }
+
+    /// <summary>Takes away the last character.</summary>
+    public void Erase()
+    {
+        if (Interactable && text.Length > 0)
+            Text = text[..^1];
+    }
+
+    /// <summary>Whether a typed character may stand in this field.</summary>
+    protected virtual bool Accepts(char letter) => !char.IsControl(letter);
+
+    protected internal override void OnShown() => ShowText();
+
+    protected internal override void OnPointerDeselect(Pointer pointer) => Ended.Raise(text);
+
+    protected internal override void OnPointerSubmit(Pointer pointer) => Ended.Raise(text);
+
+    protected internal override void OnFrame()
+    {
+        if (Caret is { } caret)
+            caret.Visible = IsSelected && Clock.RealTime % (2 * BlinkSeconds) < BlinkSeconds;
+    }
+
+    private void ShowText()
+    {
+        if (Label == null)
+            return;
+        Label.Text = text;
+        Hint?.Visible = text == "";
+        if (Caret == null)
+            return;
+        var label = Label.Object;
+        var width = Label.OwnSize!.Value.X;
+        var end = (label.Extent.X - width) * Label.Align.X + width - label.Pivot.X * label.Extent.X;
+        Caret.ScreenAt = label.ToScreen(new Vector2(end, (0.5f - label.Pivot.Y) * label.Extent.Y));
+    }
+}

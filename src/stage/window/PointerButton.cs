@@ -1,0 +1,10 @@
+namespace Stage;
+
+public enum PointerButton
+{
+    Left,
+    Middle,
+    Right,
+    Back,
+    Forward,
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Stage;
+
+namespace Tests.Stage.Pointers;
+
+public sealed class PointerTest : StageTest
+{
+    private const string ListWithCard = """
+        <Picture name="List" size="400,400" at="-300,0"><With><Ear kinds="BeginDrag Drag EndDrag"/></With>
+          <Picture name="Card" size="100,100"><With><Ear kinds="Enter Exit Down Up Click"/></With>
+            <Picture name="Face" size="50,50"/>
+          </Picture>
+        </Picture>
+        <Picture name="Basket" size="200,200" at="300,0"><With><Ear kinds="Drop Enter"/></With></Picture>
+        """;
+
+    private static readonly Vector2 Card = new(660, 540);
+    private static readonly Vector2 Basket = new(1260, 540);
+
+    public PointerTest() => Ear.Heard.Clear();
+
+    [Fact]
+    public void ATapGoesToTheNearestThatHears()
+    {
+        Show(ListWithCard).Tap("List/Card/Face");
+        Assert.Equal(["Card Enter", "Card Down", "Card Up", "Card Click", "Card Exit"], Ear.Heard);
+    }
+
+    [Fact]
+    public void ADragScrollsTheListBelowTheCardAndIsNoClick()
+    {
+        Show(ListWithCard).Drag(Card, Basket, seconds: 2 / 60.0);
+        Assert.Equal(
+            [
+                "Card Enter", "Card Down", "Card Exit", "Card Up", "List BeginDrag", "List Drag",
+                "Basket Enter", "List Drag", "Basket Drop", "List EndDrag",
+            ],
+            Ear.Heard);
+    }
+
+    [Fact]
+    public void AHandThatLiesOnTheScreenBlocksNobody()
+    {
+        Show(ListWithCard);
+        Engine.Input.Down(1, Basket);
+        Frames(5);
+        Engine.Input.Down(2, Card);
+        Frames(1);
+        Assert.Equal((2, 2), (Engine.Input.Primary.Id, Engine.Input.Touches.Count));
+        Engine.Input.Up(2, Card);
+        Frames(1);
+        Assert.Contains("Card Click", Ear.Heard);
+        Assert.True(Engine.Input.Touches.Single().Held);
+    }
+
+    [Fact]
+    public void ATapWithinOneFrameIsSeenByThoseWhoPoll()
+    {
+        Show(ListWithCard);
+        Engine.Input.Down(0, Card);
+        Engine.Input.Up(0, Card);
+        var phases = new List<PointerPhase>();
+        for (var i = 0; i < 3; i++)
+        {
+            Engine.Post(() => phases.Add(Engine.Input.Primary.Phase));
+            Frames(1);
+        }
+        Assert.Equal([PointerPhase.Began, PointerPhase.Ended, PointerPhase.Away], phases);
+        Assert.Contains("Card Click", Ear.Heard);
+    }
+
+    [Fact]
+    public void LosingTheFocusEndsADragWithoutADrop()
+    {
+        Show(ListWithCard);
+        Engine.Input.Down(1, Card);
+        Engine.Input.Move(1, Basket);
+        Frames(1);
+        Ear.Heard.Clear();
+        Engine.Input.LetGo();
+        Engine.Input.Up(1, Basket);
+        Frames(1);
+        Assert.Equal(["List EndDrag"], Ear.Heard);
+    }
+
+    [Fact]
+    public void AnErrorEndsOnlyItsOwnHandler()
+    {
+        var hand = Show("""<Picture name="A" size="99,99"><With><Ear kinds="Click" fails="true"/><Ear kinds="Click"/></With></Picture>""");
+        hand.Tap("A");
+        Assert.Equal(["A Click", "A Click"], Ear.Heard);
+        Assert.Equal("ear", Errors.Single().Message);
+        Errors.Clear();
+    }
+
+    [Fact]
+    public void TheBackKeyGoesToTheLastPageThatIsShown()
+    {
+        var hand = Show("""<Ear name="A"/><Ear name="B"/>""");
+        var closed = "";
+        foreach (var name in new[] { "A", "B" })
+            Engine.Run(Find(name).Get<Ear>(), name, page => Engine.Input.Back.Add(() => closed += page));
+        hand.Press(Key.Escape);
+        Find("B").Visible = false;
+        hand.Press(Key.Back);
+        Assert.Equal("BA", closed);
+    }
+
+    [Fact]
+    public void OneListenerHearsOnlyWhatIsAskedOfIt()
+    {
+        var hand = Show(ListWithCard);
+        var presses = 0;
+        Find("List/Card/Face").Need<PointerListener>().On(PointerKind.Down).Add(_ => presses++);
+        hand.Tap("List/Card/Face");
+        Assert.Equal(1, presses);
+        Assert.Equal(["Card Enter", "Card Up", "Card Click", "Card Exit"], Ear.Heard);
+    }
+
+    [Theory]
+    [InlineData("Page/Btn_Stdy", "there is no 'Page/Btn_Stdy'; perhaps 'Page/Btn_Study'")]
+    [InlineData("Page/Btn_Study", "cannot touch 'Page/Btn_Study': 'Veil' covers it")]
+    [InlineData("Menu/Back", "cannot touch 'Menu/Back': it is hidden with 'Menu'")]
+    [InlineData("Far", "cannot touch 'Far': it lies outside the screen")]
+    public void TheHandSaysWhatIsInItsWay(string path, string reason)
+    {
+        var hand = Show("""
+            <Object name="Page"><Picture name="Btn_Study" size="100,100"/></Object>
+            <Object name="Menu" visible="false"><Picture name="Back" size="100,100"/></Object>
+            <Picture name="Far" size="100,100" at="2000,0"/>
+            <Picture name="Veil" size="1000,1000"/>
+            """);
+        Assert.Equal(reason, Assert.Throws<InvalidOperationException>(() => hand.Tap(path)).Message);
+    }
+
+    [Fact]
+    public void TheHandWaitsForWhatComesWhileTimeStandsStill()
+    {
+        var hand = Show("""<Picture name="A" size="99,99" visible="false"><With><Ear kinds="Click"/></With></Picture>""");
+        var before = Engine.Clock.Frame;
+        Engine.Background(async () => { await Task.Delay(50); return 1; }, _ => Engine.Motions.Call(1, () => Find("A").Visible = true));
+        hand.Tap("A");
+        Assert.Equal(["A Click"], Ear.Heard);
+        Assert.InRange(Engine.Clock.Frame - before, 60, 65);
+    }
+}

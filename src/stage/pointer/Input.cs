@@ -30,8 +30,8 @@ public sealed class Input
     /// <summary>The back key of a phone, and escape.</summary>
     public BackKey Back { get; } = new();
 
-    /// <summary>Plays the sound that a pressed widget names.</summary>
-    public Action<string>? PlaySound { get; set; }
+    /// <summary>Plays the sound of a button that is pressed; the app says on which channel.</summary>
+    public Action<Clip>? PlaySound { get; set; }
 
     /// <summary>Whether a key is held.</summary>
     public bool IsDown(Key key) => heldKeys.Contains(key);

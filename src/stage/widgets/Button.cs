@@ -15,9 +15,9 @@ public class Button : Widget
     /// <summary>Raised by a click, the enter key, and a click sent by code.</summary>
     public readonly Signal Clicked = new();
 
-    /// <summary>What is heard at the press; see <see cref="Input.PlaySound"/>.</summary>
+    /// <summary>Heard at the press; <see cref="Input.PlaySound"/> plays it.</summary>
     [Stored]
-    public string Sound { get; set; } = "tap";
+    public Clip? Sound { get; set; }
 
     /// <summary>Does what a click does, if the button takes presses.</summary>
     public void Click()
@@ -35,7 +35,7 @@ public class Button : Widget
         fingers++;
         speed = 0;
         Sink(1);
-        if (Sound != "")
+        if (Sound != null)
             Input.PlaySound?.Invoke(Sound);
     }
 

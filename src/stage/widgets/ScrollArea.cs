@@ -116,6 +116,7 @@ public sealed class ScrollArea : Component
 
     protected internal override void OnLateFrame()
     {
+        Engine.Settle();
         if (finger != null)
             Velocity = Vector2.Lerp(Velocity, (Corner - before) / Step, 0.4f);
         else

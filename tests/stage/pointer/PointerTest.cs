@@ -39,6 +39,18 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void ThePageWithTheHigherOrderIsHitAlsoWithAWorldBehind()
+    {
+        Show("""
+            <World name="World"><Picture name="Hill" size="5,5"/><Picture name="Tree" size="5,5"/></World>
+            <Picture name="Menu" size="300,300" order="1"/>
+            <Picture name="Page" size="300,300"/>
+            """);
+        Assert.Equal("Menu", Engine.Painter.Hit(new(960, 540))?.Name);
+        Assert.Equal("World/Tree", Engine.Painter.Hit(new(760, 540))?.ToString());
+    }
+
+    [Fact]
     public void AHandThatLiesOnTheScreenBlocksNobody()
     {
         Show(ListWithCard);

@@ -1,0 +1,22 @@
+namespace School;
+
+/// <summary>
+/// One subject of the school: its tables and the paths it answers. Every class derived from this one takes part;
+/// nothing else registers it.
+/// </summary>
+abstract class Area(SchoolServer school)
+{
+    protected SchoolServer School { get; } = school;
+
+    protected Store Store => School.Store;
+
+    /// <summary>The steps that build this area's tables. A step that has shipped never changes; later ones follow it.</summary>
+    public virtual FormattableString[] Tables => [];
+
+    /// <summary>Runs at every start, once the tables of all areas stand.</summary>
+    public virtual void Prepare()
+    {
+    }
+
+    public abstract void Open(Doors doors);
+}

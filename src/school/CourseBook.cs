@@ -1,0 +1,52 @@
+using System.Text.Json.Nodes;
+
+namespace School;
+
+/// <summary>The courses, lessons and words that the workshop has built.</summary>
+sealed class CourseBook(string folder)
+{
+    private readonly BuiltJson courses = new(Path.Combine(folder, "courses.json"));
+    private readonly BuiltJson words = new(Path.Combine(folder, "words.json"));
+    private int edition;
+    private Course[] all = [];
+    private Dictionary<int, JsonObject> worlds = [];
+
+    public string WorldDataVersion => (string)courses.Value["world_data_version"]!;
+
+    public JsonObject Words => words.Value;
+
+    public Course[] All
+    {
+        get
+        {
+            var read = courses.Value["courses"]!.AsArray();
+            if (edition != courses.Edition)
+            {
+                all = [.. read.Select(course => Read(course!.AsObject()))];
+                worlds = ReadWorlds();
+                edition = courses.Edition;
+            }
+            return all;
+        }
+    }
+
+    public Course? Find(long id) => All.FirstOrDefault(course => course.Id == id);
+
+    public string NameOf(Lesson lesson) => (string?)worlds.GetValueOrDefault(lesson.World)?["name"] ?? "";
+
+    /// <summary>The most points that a part of a lesson gives.</summary>
+    public int Target(Lesson lesson, int part) =>
+        worlds.GetValueOrDefault(lesson.World)?["all_levels"]!.AsArray().FirstOrDefault(level => (int)level!["number"]! % 100 == part) is { } found
+            ? (int)found["scoretarget"]! : 0;
+
+    private static Course Read(JsonObject course) => new(
+        course["entry"]!.AsObject(),
+        course["opening"]!.AsObject(),
+        [.. course["lessons"]!.AsArray().Select(lesson => new Lesson(
+            (int)lesson!["id"]!, (int)lesson["number"]!, [.. lesson["scored"]!.AsArray().Select(part => (int)part!)]))],
+        (bool)course["sample"]!);
+
+    private Dictionary<int, JsonObject> ReadWorlds() =>
+        new BuiltJson(Path.Combine(folder, "pictures", WorldDataVersion.TrimStart('/'))).Value["data"]!.AsArray()
+            .ToDictionary(world => (int)world!["id"]!, world => world!.AsObject());
+}

@@ -1,0 +1,74 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Routing;
+
+namespace School;
+
+/// <summary>One address of the school, where areas hang up the paths that they answer.</summary>
+sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
+{
+    public const int Megabyte = 1 << 20;
+
+    private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public void Get(string path, Who who, Func<Call, Answer> answer) => Hang("GET", path, who, answer, 0);
+
+    public void Delete(string path, Who who, Func<Call, Answer> answer) => Hang("DELETE", path, who, answer, Megabyte);
+
+    public void Post(string path, Who who, Func<Call, Answer> answer, int limit = Megabyte) =>
+        Hang("POST", path, who, answer, limit);
+
+    /// <summary>A path that answers with a file instead of an envelope.</summary>
+    public void Files(string path, RequestDelegate answer) => routes.MapMethods(path, ["GET", "HEAD"], answer);
+
+    /// <summary>Writes an answer in the envelope that the app expects: "code" a number, "message" a text, "data".</summary>
+    public static async Task Write(HttpResponse response, int status, Answer answer)
+    {
+        response.StatusCode = status;
+        response.ContentType = "application/json; charset=utf-8";
+        using var json = new Utf8JsonWriter(response.BodyWriter, Plain);
+        json.WriteStartObject();
+        json.WriteNumber("code", answer.Code);
+        json.WriteString("message", answer.Message);
+        json.WritePropertyName("data");
+        if (answer.Data == null)
+        {
+            json.WriteStartObject();
+            json.WriteEndObject();
+        }
+        else
+            answer.Data.WriteTo(json);
+        json.WriteEndObject();
+        json.Flush();
+        await response.BodyWriter.FlushAsync();
+    }
+
+    private void Hang(string method, string path, Who who, Func<Call, Answer> answer, int limit) =>
+        routes.MapMethods(path, [method], async http =>
+        {
+            var call = await Read(http.Request, limit);
+            await Write(http.Response, 200, school.Store.Whole(() =>
+            {
+                call.User = school.Area<Areas.Accounts>().Identify(call, who, http.Request.Headers.Authorization.ToString());
+                return answer(call);
+            }));
+        });
+
+    private static async Task<Call> Read(HttpRequest request, int limit)
+    {
+        if (limit == 0)
+            return new Call(request, default, null);
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = limit;
+        if (request.HasFormContentType)
+        {
+            var options = new FormOptions { MemoryBufferThreshold = limit, MultipartBodyLengthLimit = limit };
+            return new Call(request, default, await request.ReadFormAsync(options));
+        }
+        using var body = new MemoryStream();
+        await request.Body.CopyToAsync(body);
+        return new Call(request, body.Length == 0 ? default : Call.Parse(body.GetBuffer().AsMemory(0, (int)body.Length)), null);
+    }
+}

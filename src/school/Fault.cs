@@ -1,0 +1,17 @@
+namespace School;
+
+/// <summary>What goes wrong on a path, so that tests can see the app survive it.</summary>
+public sealed record Fault
+{
+    /// <summary>How long the request waits first; <see cref="Timeout.InfiniteTimeSpan"/> waits until the fault is taken away.</summary>
+    public TimeSpan Wait { get; init; }
+
+    /// <summary>After how many bytes of the answer the connection breaks.</summary>
+    public int? CutAfter { get; init; }
+
+    /// <summary>The status that is answered instead of asking the school.</summary>
+    public int? Status { get; init; }
+
+    /// <summary>The text that is answered instead of asking the school.</summary>
+    public string? Body { get; init; }
+}

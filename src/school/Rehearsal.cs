@@ -1,0 +1,58 @@
+using System.Net.Http.Headers;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace School;
+
+/// <summary>
+/// Plays the first visit of a child once, right after the start, so that the real one does not wait for code that has
+/// never run. The child's account goes again at the end.
+/// </summary>
+sealed class Rehearsal(SchoolServer school)
+{
+    private readonly HttpClient http = new();
+
+    public async Task Play(CancellationToken end)
+    {
+        try
+        {
+            await Ask(school.Api, "/api/get_all_word/", end);
+            await Ask(school.Api, "/api/get_version_info/", end, []);
+            await Ask(school.Content, school.Courses.WorldDataVersion, end);
+            var child = await Ask(school.Api, "/login/index/mobilelogin", end, new JsonObject { ["device_id"] = "rehearsal" });
+            var user = (string)child["data"]!["id"]!;
+            http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", (string)child["data"]!["token"]!);
+            await Ask(school.Account, "/user/data/getalldata", end, new JsonObject { ["user_id"] = user });
+            var home = await Ask(school.Api, "/api/home_page/", end, []);
+            var lessons = (int)home["data"]!["new_vip_info"]![0]!["course"]!;
+            await Ask(school.Api, "/api/lesson/get_course_info/", end, new JsonObject { ["lessons_id"] = lessons });
+            await Ask(school.Api, "/api/member/user_login_device/", end, []);
+            await Ask(school.Api, "/api/lesson/energy_grade/", end);
+            await Ask(school.Account, "/user/data/uploaddata", end,
+                new JsonObject { ["user_id"] = user, ["data"] = $$"""{"P{{lessons}}.L101.HS":"1"}""" });
+            var digest = SHA1.HashData(Encoding.UTF8.GetBytes(user + school.Options.DeletionSalt));
+            await Ask(school.Api, "/api/user_delete/", end, new JsonObject { ["sha1"] = Convert.ToHexStringLower(digest) });
+        }
+        catch (OperationCanceledException)
+        {
+            // the school closes
+        }
+        catch (Exception fault)
+        {
+            school.Options.Log($"The school is open, but its first visit failed: {fault.Message}");
+        }
+        finally
+        {
+            http.Dispose();
+        }
+    }
+
+    private async Task<JsonNode> Ask(string door, string path, CancellationToken end, JsonObject? body = null)
+    {
+        using var content = body == null ? null : new StringContent(body.ToJsonString(), Encoding.UTF8, "application/json");
+        using var answer = await (content == null ? http.GetAsync(door + path, end) : http.PostAsync(door + path, content, end));
+        answer.EnsureSuccessStatusCode();
+        return JsonNode.Parse(await answer.Content.ReadAsStringAsync(end))!;
+    }
+}

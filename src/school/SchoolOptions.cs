@@ -1,0 +1,34 @@
+namespace School;
+
+/// <summary>How a school is started.</summary>
+public sealed record SchoolOptions
+{
+    /// <summary>Where the school keeps what children do. Never the app's own data folder.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>What the workshop has built for the school: courses, words, pictures and downloads.</summary>
+    public required string ContentFolder { get; init; }
+
+    /// <summary>The ports on the loopback address; 0 takes a free one.</summary>
+    public int ApiPort { get; init; }
+    public int AccountPort { get; init; }
+    public int ContentPort { get; init; }
+    public int WebPort { get; init; }
+
+    public TimeProvider Time { get; init; } = TimeProvider.System;
+
+    /// <summary>What an app must show to renew its token; without a key no token is renewed.</summary>
+    public string ApiKey { get; init; } = "";
+
+    /// <summary>The text that app and school add to a user id before they digest it, to confirm that an account is to be deleted.</summary>
+    public string DeletionSalt { get; init; } = "";
+
+    /// <summary>What the version check answers beside its defaults, for example "forceswitch" = "1".</summary>
+    public IReadOnlyDictionary<string, string> Version { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>Plays a first visit in the background after the start, so that a real one finds everything awake.</summary>
+    public bool Rehearse { get; init; }
+
+    /// <summary>Where lines for the person who runs the school go, codes sent to phones among them.</summary>
+    public Action<string> Log { get; init; } = Console.WriteLine;
+}

@@ -1,0 +1,107 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace School;
+
+/// <summary>
+/// The file with everything that children do. SQL comes as interpolated text whose holes become parameters,
+/// so no value can ever be read as SQL.
+/// </summary>
+sealed class Store(string file, Action<Store> prepare) : IDisposable
+{
+    private readonly Lock gate = new();
+    private readonly Dictionary<string, SqliteCommand> commands = [];
+    private SqliteConnection? connection;
+
+    /// <summary>Does a piece of work alone, and wholly or not at all.</summary>
+    public T Whole<T>(Func<T> work)
+    {
+        lock (gate)
+        {
+            Open();
+            Run($"begin immediate");
+            try
+            {
+                var result = work();
+                Run($"commit");
+                return result;
+            }
+            catch
+            {
+                Run($"rollback");
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Changes rows and tells how many.</summary>
+    public int Run(FormattableString sql) => Command(sql).ExecuteNonQuery();
+
+    public List<T> List<T>(FormattableString sql, Func<SqliteDataReader, T> read)
+    {
+        using var reader = Command(sql).ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(read(reader));
+        return rows;
+    }
+
+    public List<string> Texts(FormattableString sql) => List(sql, row => row.GetString(0));
+
+    /// <summary>The text in the first column of the first row, or null.</summary>
+    public string? Text(FormattableString sql) => Command(sql).ExecuteScalar() as string;
+
+    /// <summary>The number in the first column of the first row; 0 when there is none.</summary>
+    public long Number(FormattableString sql) => Command(sql).ExecuteScalar() is long number ? number : 0;
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            foreach (var command in commands.Values)
+                command.Dispose();
+            commands.Clear();
+            connection?.Dispose();
+            connection = null;
+        }
+    }
+
+    private void Open()
+    {
+        if (connection != null)
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            Run($"pragma journal_mode = wal");
+            Run($"pragma synchronous = normal");
+            Run($"pragma foreign_keys = on");
+            Run($"begin immediate");
+            prepare(this);
+            Run($"commit");
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
+    }
+
+    private SqliteCommand Command(FormattableString sql)
+    {
+        if (!commands.TryGetValue(sql.Format, out var command))
+        {
+            var names = Enumerable.Range(0, sql.ArgumentCount).Select(i => $"${i}").ToArray();
+            command = connection!.CreateCommand();
+            command.CommandText = string.Format(CultureInfo.InvariantCulture, sql.Format, names);
+            foreach (var name in names)
+                command.Parameters.Add(new SqliteParameter { ParameterName = name });
+            commands.Add(sql.Format, command);
+        }
+        for (var i = 0; i < sql.ArgumentCount; i++)
+            command.Parameters[i].Value = sql.GetArgument(i) ?? DBNull.Value;
+        return command;
+    }
+}

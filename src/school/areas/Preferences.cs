@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>What an app keeps for its child, so that another device finds it again. Keys and values are texts.</summary>
+sealed class Preferences(SchoolServer school) : Area(school)
+{
+    private const int LongestKey = 200;
+    private const int LongestValue = 100_000;
+
+    public override FormattableString[] Tables =>
+    [
+        $"""
+        create table preferences (user_id text not null references users on delete cascade, key text not null, value text not null,
+            primary key (user_id, key)) without rowid
+        """,
+        $"create table whole_reports (user_id text primary key references users on delete cascade, data text not null, at integer not null) without rowid",
+    ];
+
+    public override void Open(Doors doors)
+    {
+        doors.Account.Post("/user/data/uploaddata", Who.Named, Upload, 8 * Door.Megabyte);
+        doors.Account.Post("/user/data/getalldata", Who.Named, Download);
+        doors.Api.Post("/api/backend/user_data_analysis/", Who.Named, Report, 8 * Door.Megabyte);
+    }
+
+    /// <summary>A number that the app keeps under a key; 0 when it has none.</summary>
+    public int Number(string user, string key) =>
+        int.TryParse(Store.Text($"select value from preferences where user_id = {user} and key = {key}"), out var number) ? number : 0;
+
+    private Answer Upload(Call call)
+    {
+        var changed = Call.FieldsOf(call.Inner("data")).ToArray();
+        if (changed.Any(entry => entry.Name.Length > LongestKey || entry.Text.Length > LongestValue))
+            throw Refusal.Malformed("有的内容太长");
+        foreach (var (key, value) in changed)
+            Store.Run($"insert into preferences values ({call.User}, {key}, {value}) on conflict do update set value = excluded.value");
+        School.Area<Study>().Progress(call.User, changed.Select(entry => entry.Name));
+        return new Answer(202, "");
+    }
+
+    private Answer Download(Call call)
+    {
+        var data = new JsonObject();
+        foreach (var (key, value) in Store.List(
+            $"select key, value from preferences where user_id = {call.User}", row => (row.GetString(0), row.GetString(1))))
+            data[key] = value;
+        return data;
+    }
+
+    /// <summary>The whole store as the app sees it, kept for whoever studies how children learn. It changes no preference.</summary>
+    private Answer Report(Call call)
+    {
+        var data = call.Inner("user_data").GetRawText();
+        Store.Run($"insert or replace into whole_reports values ({call.User}, {data}, {School.Clock.Seconds})");
+        return Answer.Done;
+    }
+}

@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>What an app asks before it has a child: version, time, words and where the lessons are described.</summary>
+sealed class Startup(SchoolServer school) : Area(school)
+{
+    public override void Open(Doors doors)
+    {
+        doors.Api.Post("/api/get_version_info/", Who.Anyone, Version);
+        doors.Api.Get("/api/get_time/", Who.Anyone, _ => new JsonObject { ["time"] = Now });
+        doors.Api.Get("/api/get_all_word/", Who.Anyone, _ => School.Courses.Words);
+        doors.Api.Get("/api/lesson/world_data_version/", Who.Anyone, _ => new JsonObject { ["version"] = School.Courses.WorldDataVersion });
+        doors.Api.Get("/api/member/get_operation_configure_data/", Who.Anyone, _ => new JsonObject
+        {
+            ["version"] = new JsonArray(new JsonObject { ["number"] = "3.02.2", ["id"] = 172 }),
+            ["register_channel"] = new JsonArray(new JsonObject { ["name"] = "desktop", ["id"] = 38 }),
+        });
+        doors.Api.Get("/api/lesson/get_lesson_wechat/", Who.Anyone, _ => new JsonArray(Teacher(1), Teacher(2), Teacher(3)));
+    }
+
+    private string Now => School.Clock.Seconds.ToString(CultureInfo.InvariantCulture);
+
+    private Answer Version(Call call)
+    {
+        var version = new JsonObject
+        {
+            ["isshowbindphonepage"] = "0",
+            ["isshowpasswordpage"] = "0",
+            ["registeredswitch"] = "0",
+            ["exchangeswitch"] = "0",
+            ["loginbeforeswitch"] = "0",
+            ["serverts"] = Now,
+            ["link"] = "",
+            ["desc"] = "",
+            ["forceswitch"] = "0",
+            ["noticeswitch"] = "0",
+        };
+        foreach (var (name, value) in School.Options.Version)
+            version[name] = value;
+        return version;
+    }
+
+    /// <summary>A class teacher as the sample courses show one. The contact is no name that anybody could own.</summary>
+    private static JsonObject Teacher(int id) => new()
+    {
+        ["id"] = id,
+        ["teacher_name"] = "示例老师",
+        ["wechat"] = "（示例）",
+        ["code_flexible"] = "0",
+        ["qr_image"] = "",
+    };
+}

@@ -10,6 +10,8 @@ abstract class Area(SchoolServer school)
 
     protected Store Store => School.Store;
 
+    protected long Now => School.Clock.Seconds;
+
     /// <summary>The steps that build this area's tables. A step that has shipped never changes; later ones follow it.</summary>
     public virtual FormattableString[] Tables => [];
 
@@ -18,5 +20,8 @@ abstract class Area(SchoolServer school)
     {
     }
 
-    public abstract void Open(Doors doors);
+    /// <summary>Hangs up the paths that this area answers.</summary>
+    public virtual void Open(Doors doors)
+    {
+    }
 }

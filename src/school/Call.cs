@@ -33,7 +33,8 @@ sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
 
     /// <summary>A part of the body that has fields of its own.</summary>
     public Call Part(string field) =>
-        Json(field) is { ValueKind: JsonValueKind.Object } part ? new Call(request, part, null) { User = User } : throw Refusal.Malformed($"缺少“{field}”");
+        Json(field) is { ValueKind: JsonValueKind.Object } part
+            ? new Call(request, part, null) { User = User } : throw Refusal.Malformed($"缺少“{field}”");
 
     /// <summary>A field of the body as it came.</summary>
     public JsonElement? Json(string field) =>
@@ -61,7 +62,8 @@ sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
     }
 
     public static IEnumerable<(string Name, string Text)> FieldsOf(JsonElement value) =>
-        value.ValueKind == JsonValueKind.Object ? value.EnumerateObject().Select(field => (Readable(() => field.Name), TextOf(field.Value))) : [];
+        value.ValueKind == JsonValueKind.Object
+            ? value.EnumerateObject().Select(field => (Readable(() => field.Name), TextOf(field.Value))) : [];
 
     /// <summary>The text form in which the app reads a value.</summary>
     public static string TextOf(JsonElement value) => value.ValueKind switch
@@ -74,7 +76,8 @@ sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
     };
 
     /// <summary>The text form of a field; empty when it is missing.</summary>
-    public static string TextOf(JsonElement record, string field) => record.TryGetProperty(field, out var value) ? TextOf(value) : "";
+    public static string TextOf(JsonElement record, string field) =>
+        record.TryGetProperty(field, out var value) ? TextOf(value) : "";
 
     /// <summary>JSON can spell half a character, which no text can hold.</summary>
     private static string Readable(Func<string> text)

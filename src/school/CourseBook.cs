@@ -35,9 +35,11 @@ sealed class CourseBook(string folder)
     public string NameOf(Lesson lesson) => (string?)worlds.GetValueOrDefault(lesson.World)?["name"] ?? "";
 
     /// <summary>The most points that a part of a lesson gives.</summary>
-    public int Target(Lesson lesson, int part) =>
-        worlds.GetValueOrDefault(lesson.World)?["all_levels"]!.AsArray().FirstOrDefault(level => (int)level!["number"]! % 100 == part) is { } found
-            ? (int)found["scoretarget"]! : 0;
+    public int Target(Lesson lesson, int part)
+    {
+        var parts = worlds.GetValueOrDefault(lesson.World)?["all_levels"]!.AsArray();
+        return (int?)parts?.FirstOrDefault(level => (int)level!["number"]! % 100 == part)?["scoretarget"] ?? 0;
+    }
 
     private static Course Read(JsonObject course) => new(
         course["entry"]!.AsObject(),

@@ -1,4 +1,4 @@
 namespace School;
 
 /// <summary>The four addresses of the school.</summary>
-sealed record Doors(Door Api, Door Account, Door Content, Door Web);
+sealed record Doors(Door Api, Door Account, Door Content, Door Pages);

@@ -3,7 +3,7 @@ namespace School;
 /// <summary>What goes wrong on a path, so that tests can see the app survive it.</summary>
 public sealed record Fault
 {
-    /// <summary>How long the request waits first; <see cref="Timeout.InfiniteTimeSpan"/> waits until the fault is taken away.</summary>
+    /// <summary>How long the request waits first. An infinite wait ends when the fault is taken away.</summary>
     public TimeSpan Wait { get; init; }
 
     /// <summary>After how many bytes of the answer the connection breaks.</summary>

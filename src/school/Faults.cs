@@ -55,7 +55,9 @@ public sealed class Faults
     {
         if (faults.TryGetValue(path, out var exact))
             return exact;
-        var below = faults.Keys.Where(key => key.EndsWith('*') && path.StartsWith(key[..^1], StringComparison.Ordinal)).MaxBy(key => key.Length);
+        var below = faults.Keys
+            .Where(key => key.EndsWith('*') && path.StartsWith(key[..^1], StringComparison.Ordinal))
+            .MaxBy(key => key.Length);
         return below != null && faults.TryGetValue(below, out var entry) ? entry : null;
     }
 }

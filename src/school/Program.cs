@@ -39,7 +39,7 @@ var options = new SchoolOptions
     ApiPort = port,
     AccountPort = port == 0 ? 0 : port + 1,
     ContentPort = port == 0 ? 0 : port + 2,
-    WebPort = port == 0 ? 0 : port + 3,
+    PagesPort = port == 0 ? 0 : port + 3,
     ApiKey = Environment.GetEnvironmentVariable("SCHOOL_API_KEY") ?? "",
     DeletionSalt = Environment.GetEnvironmentVariable("SCHOOL_DELETION_SALT") ?? "",
     Version = version,
@@ -61,7 +61,7 @@ Console.WriteLine($"""
     API        {school.Api}
     accounts   {school.Account}
     content    {school.Content}
-    web pages  {school.Web}
+    web pages  {school.Pages}
     """);
 
 var end = new TaskCompletionSource();

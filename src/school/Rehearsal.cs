@@ -19,18 +19,19 @@ sealed class Rehearsal(SchoolServer school)
         {
             await Ask(school.Api, "/api/get_all_word/", end);
             await Ask(school.Api, "/api/get_version_info/", end, []);
-            await Ask(school.Content, school.Courses.WorldDataVersion, end);
+            var lessonData = await Ask(school.Api, "/api/lesson/world_data_version/", end);
+            await Ask(school.Content, (string)lessonData["data"]!["version"]!, end);
             var child = await Ask(school.Api, "/login/index/mobilelogin", end, new JsonObject { ["device_id"] = "rehearsal" });
             var user = (string)child["data"]!["id"]!;
             http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", (string)child["data"]!["token"]!);
             await Ask(school.Account, "/user/data/getalldata", end, new JsonObject { ["user_id"] = user });
             var home = await Ask(school.Api, "/api/home_page/", end, []);
-            var lessons = (int)home["data"]!["new_vip_info"]![0]!["course"]!;
-            await Ask(school.Api, "/api/lesson/get_course_info/", end, new JsonObject { ["lessons_id"] = lessons });
+            var course = (int)home["data"]!["new_vip_info"]![0]!["course"]!;
+            await Ask(school.Api, "/api/lesson/get_course_info/", end, new JsonObject { ["lessons_id"] = course });
             await Ask(school.Api, "/api/member/user_login_device/", end, []);
             await Ask(school.Api, "/api/lesson/energy_grade/", end);
             await Ask(school.Account, "/user/data/uploaddata", end,
-                new JsonObject { ["user_id"] = user, ["data"] = $$"""{"P{{lessons}}.L101.HS":"1"}""" });
+                new JsonObject { ["user_id"] = user, ["data"] = $$"""{"P{{course}}.L101.HS":"1"}""" });
             var digest = SHA1.HashData(Encoding.UTF8.GetBytes(user + school.Options.DeletionSalt));
             await Ask(school.Api, "/api/user_delete/", end, new JsonObject { ["sha1"] = Convert.ToHexStringLower(digest) });
         }

@@ -13,14 +13,15 @@ public sealed record SchoolOptions
     public int ApiPort { get; init; }
     public int AccountPort { get; init; }
     public int ContentPort { get; init; }
-    public int WebPort { get; init; }
+    public int PagesPort { get; init; }
 
-    public TimeProvider Time { get; init; } = TimeProvider.System;
+    /// <summary>The time, for app and school alike.</summary>
+    public Func<DateTimeOffset> Now { get; init; } = () => DateTimeOffset.Now;
 
     /// <summary>What an app must show to renew its token; without a key no token is renewed.</summary>
     public string ApiKey { get; init; } = "";
 
-    /// <summary>The text that app and school add to a user id before they digest it, to confirm that an account is to be deleted.</summary>
+    /// <summary>What both sides add to a user id before they digest it, to confirm that the account is to be deleted.</summary>
     public string DeletionSalt { get; init; } = "";
 
     /// <summary>What the version check answers beside its defaults, for example "forceswitch" = "1".</summary>

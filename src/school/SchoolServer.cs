@@ -14,7 +14,7 @@ namespace School;
 /// <summary>The school: accounts, courses and files, served on four loopback addresses.</summary>
 public sealed class SchoolServer : IAsyncDisposable
 {
-    private static readonly string[] DoorNames = ["/api-door", "/account-door", "/content-door", "/web-door"];
+    private static readonly string[] DoorNames = ["/api-door", "/account-door", "/content-door", "/pages-door"];
 
     private readonly Dictionary<Type, Area> areas;
     private readonly WebApplication app;
@@ -24,7 +24,7 @@ public sealed class SchoolServer : IAsyncDisposable
     private SchoolServer(SchoolOptions options)
     {
         Options = options;
-        Clock = new SchoolClock(options.Time);
+        Clock = new SchoolClock(options.Now);
         Courses = new CourseBook(options.ContentFolder);
         Store = new Store(Path.Combine(options.DataFolder, "school.db"), PrepareStore);
         areas = typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)))
@@ -36,7 +36,7 @@ public sealed class SchoolServer : IAsyncDisposable
     public string Api { get; private set; } = "";
     public string Account { get; private set; } = "";
     public string Content { get; private set; } = "";
-    public string Web { get; private set; } = "";
+    public string Pages { get; private set; } = "";
 
     public SchoolClock Clock { get; }
     public Faults Faults { get; } = new();
@@ -49,8 +49,9 @@ public sealed class SchoolServer : IAsyncDisposable
     {
         var school = new SchoolServer(options);
         await school.app.StartAsync();
-        var addresses = school.app.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.ToArray();
-        (school.Api, school.Account, school.Content, school.Web) = (addresses[0], addresses[1], addresses[2], addresses[3]);
+        var features = school.app.Services.GetRequiredService<IServer>().Features;
+        if (features.Get<IServerAddressesFeature>()!.Addresses.ToArray() is [var api, var account, var content, var pages])
+            (school.Api, school.Account, school.Content, school.Pages) = (api, account, content, pages);
         if (options.Rehearse)
             school.rehearsal = Task.Run(() => new Rehearsal(school).Play(school.end.Token));
         return school;
@@ -74,7 +75,7 @@ public sealed class SchoolServer : IAsyncDisposable
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
             kestrel.AddServerHeader = false;
-            int[] ports = [Options.ApiPort, Options.AccountPort, Options.ContentPort, Options.WebPort];
+            int[] ports = [Options.ApiPort, Options.AccountPort, Options.ContentPort, Options.PagesPort];
             foreach (var (port, door) in ports.Zip(DoorNames))
                 kestrel.Listen(IPAddress.Loopback, port, listen => listen.Use(next => connection =>
                 {
@@ -141,7 +142,10 @@ public sealed class SchoolServer : IAsyncDisposable
             var steps = area.Tables;
             foreach (var step in steps.Skip((int)store.Number($"select done from steps where area = {type.Name}")))
                 store.Run(step);
-            store.Run($"insert into steps values ({type.Name}, {steps.Length}) on conflict do update set done = max(done, excluded.done)");
+            store.Run($"""
+                insert into steps values ({type.Name}, {steps.Length})
+                on conflict do update set done = max(done, excluded.done)
+                """);
         }
         foreach (var area in areas.Values)
             area.Prepare();

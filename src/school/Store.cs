@@ -28,7 +28,9 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
             }
             catch
             {
-                Run($"rollback");
+                // some faults, a full disk for one, have ended the transaction already
+                if (SQLitePCL.raw.sqlite3_get_autocommit(connection!.Handle) == 0)
+                    Run($"rollback");
                 throw;
             }
         }
@@ -53,6 +55,8 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
 
     /// <summary>The number in the first column of the first row; 0 when there is none.</summary>
     public long Number(FormattableString sql) => Command(sql).ExecuteScalar() is long number ? number : 0;
+
+    public bool Has(FormattableString sql) => Command(sql).ExecuteScalar() != null;
 
     public void Dispose()
     {

@@ -4,7 +4,8 @@ namespace School;
 
 /// <summary>What a child has done of one lesson. Times are Unix seconds, 0 for never.</summary>
 sealed record Studied(
-    int Course, int World, long ReportTime = 0, long ReadTime = 0, string Voice = "", long VoiceTime = 0, string Photos = "", long PhotosTime = 0)
+    int Course, int World, long ReportTime = 0, long ReadTime = 0,
+    string Voice = "", long VoiceTime = 0, string Photos = "", long PhotosTime = 0)
 {
     public bool IsLearned => ReportTime > 0;
 

@@ -11,7 +11,6 @@ namespace School.Areas;
 sealed class BuiltFiles(SchoolServer school) : Area(school)
 {
     private const string Downloads = "/newreconline";
-    private const string Platform = "/Android/";
 
     /// <summary>Bundles are also asked for with this behind their address.</summary>
     private const string StreamMark = "aaa";
@@ -43,7 +42,7 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
     private IFileInfo Bundle(string path)
     {
         var file = downloads.Value.GetFileInfo(path);
-        return file.Exists || !path.StartsWith(Platform, StringComparison.Ordinal) || !path.EndsWith(StreamMark, StringComparison.Ordinal)
+        return file.Exists || !path.EndsWith(StreamMark, StringComparison.Ordinal)
             ? file : downloads.Value.GetFileInfo(path[..^StreamMark.Length]);
     }
 

@@ -10,8 +10,8 @@ sealed class Devices(SchoolServer school) : Area(school)
     public override FormattableString[] Tables =>
     [
         $"""
-        create table login_devices (id integer primary key autoincrement, user_id text not null references users on delete cascade,
-            device_code text not null, at integer not null)
+        create table login_devices (id integer primary key autoincrement,
+            user_id text not null references users on delete cascade, device_code text not null, at integer not null)
         """,
         $"create index login_devices_of_user on login_devices (user_id)",
     ];
@@ -26,17 +26,19 @@ sealed class Devices(SchoolServer school) : Area(school)
     private Answer Register(Call call)
     {
         var code = RandomNumberGenerator.GetHexString(16, lowercase: true);
-        var id = Store.Number($"insert into login_devices (user_id, device_code, at) values ({call.User}, {code}, {School.Clock.Seconds}) returning id");
-        return Record(id, code);
+        return Record(code, Store.Number($"""
+            insert into login_devices (user_id, device_code, at) values ({call.User}, {code}, {Now}) returning id
+            """));
     }
 
     private Answer List(Call call) => new JsonArray([.. Store.List(
-        $"select id, device_code from login_devices where user_id = {call.User}", row => Record(row.GetInt64(0), row.GetString(1)))]);
+        $"select device_code, id from login_devices where user_id = {call.User} order by id",
+        row => Record(row.GetString(0), row.GetInt64(1)))]);
 
     private Answer LogOut(Call call) =>
         Store.Run($"delete from login_devices where user_id = {call.User} and id = {call.Number("device")}") > 0
             ? Answer.Done : throw Refusal.Unknown("这台设备");
 
-    private static JsonObject Record(long id, string code) =>
+    private static JsonObject Record(string code, long id) =>
         new() { ["id"] = id.ToString(CultureInfo.InvariantCulture), ["device_code"] = code };
 }

@@ -14,10 +14,13 @@ sealed class Energy(SchoolServer school) : Area(school)
     public override FormattableString[] Tables =>
     [
         $"""
-        create table energy (user_id text not null references users on delete cascade, source text not null, amount integer not null,
-            at integer not null, primary key (user_id, source)) without rowid
+        create table energy (user_id text not null references users on delete cascade, source text not null,
+            amount integer not null, at integer not null, primary key (user_id, source)) without rowid
         """,
-        $"create table drunk_energy (user_id text primary key references users on delete cascade, amount integer not null) without rowid",
+        $"""
+        create table drunk_energy (user_id text primary key references users on delete cascade,
+            amount integer not null) without rowid
+        """,
     ];
 
     public override void Open(Doors doors)
@@ -33,15 +36,15 @@ sealed class Energy(SchoolServer school) : Area(school)
         var before = (int)Store.Number($"select amount from energy where user_id = {user} and source = {source}");
         if (amount <= before)
             return 0;
-        Store.Run($"insert or replace into energy values ({user}, {source}, {amount}, {School.Clock.Seconds})");
+        Store.Run($"insert or replace into energy values ({user}, {source}, {amount}, {Now})");
         return amount - before;
     }
 
     public bool HasEarned(string user, string source) =>
-        Store.Number($"select count(*) from energy where user_id = {user} and source = {source}") > 0;
+        Store.Has($"select 1 from energy where user_id = {user} and source = {source}");
 
-    /// <summary>The source of the energy for sharing a lesson's card: 6 for the little teacher's or the report, 7 for the exercises.</summary>
-    public static string CardShare(long course, long lesson, long kind) => $"share {course} {lesson} {kind}";
+    /// <summary>The source for sharing a lesson's card: kind 6 for the little teacher's, 7 for the exercises'.</summary>
+    public static string CardShare(long course, long lesson, int kind) => $"share {course} {lesson} {kind}";
 
     private Answer Grade(Call call)
     {
@@ -62,22 +65,22 @@ sealed class Energy(SchoolServer school) : Area(school)
         return Answer.Done;
     }
 
-    private long Earned(string user) => Store.Number($"select sum(amount) from energy where user_id = {user} and amount > 0");
+    private long Earned(string user) =>
+        Store.Number($"select sum(amount) from energy where user_id = {user} and amount > 0");
 
-    /// <summary>A lesson's card is rewarded once; how much it gives is not for the app to say.</summary>
+    /// <summary>A card is rewarded once, and how much it gives is not for the app to say. Old packages name no class.</summary>
     private Answer Share(Call call)
     {
         var lesson = call.Number("chapter");
-        if (call.Text("lessons_id") == "")
-            return Gain(call, School.Courses.All.Where(course => course.Type == Course.OldPackage), lesson, $"report {call.Number("price_id")} {lesson}", ForSharingReport);
-        var (course, kind) = (call.Number("lessons_id"), call.Text("energy_type") == "7" ? 7 : 6);
-        return Gain(call, School.Courses.All.Where(known => known.Id == course), lesson, CardShare(course, lesson, kind), ForSharingCard);
-    }
-
-    private JsonObject Gain(Call call, IEnumerable<Course> courses, long lesson, string source, int amount)
-    {
-        if (!courses.Any(course => course.Lessons.Any(known => known.Number == lesson)))
-            throw Refusal.Unknown("这节课");
-        return new JsonObject { ["new_energy"] = Earn(call.User, source, amount) };
+        var isOld = call.Text("lessons_id") == "";
+        var course = School.Courses.All
+            .Where(course => isOld ? course.Type == Course.OldPackage : course.Id == call.Number("lessons_id"))
+            .FirstOrDefault(course => course.Lessons.Any(known => known.Number == lesson)) ?? throw Refusal.Unknown("这节课");
+        return new JsonObject
+        {
+            ["new_energy"] = isOld
+                ? Earn(call.User, $"report {call.Number("price_id")} {lesson}", ForSharingReport)
+                : Earn(call.User, CardShare(course.Id, lesson, call.Text("energy_type") == "7" ? 7 : 6), ForSharingCard),
+        };
     }
 }

@@ -11,7 +11,10 @@ sealed partial class Logins(SchoolServer school) : Area(school)
 
     public override FormattableString[] Tables =>
     [
-        $"create table phone_codes (phone text primary key, code text not null, until integer not null, tries integer not null) without rowid",
+        $"""
+        create table phone_codes (phone text primary key, code text not null, until integer not null,
+            tries integer not null default 0) without rowid
+        """,
         $"create table activations (device_id text primary key, market text not null, at integer not null) without rowid",
     ];
 
@@ -34,13 +37,12 @@ sealed partial class Logins(SchoolServer school) : Area(school)
         var phone = call.Need("mobile");
         if (!PhoneNumber().IsMatch(phone))
             return new Answer(301, "请输入正确的手机号码");
-        var now = School.Clock.Seconds;
-        Store.Run($"delete from phone_codes where until < {now}");
-        var code = RandomNumberGenerator.GetString("0123456789", 6);
-        Store.Run($"insert or ignore into phone_codes values ({phone}, {code}, {now + CodeLife}, {0})");
-        if (Store.Number($"select tries from phone_codes where phone = {phone}") >= CodeTries)
+        Store.Run($"delete from phone_codes where until < {Now}");
+        var fresh = RandomNumberGenerator.GetString("0123456789", 6);
+        Store.Run($"insert or ignore into phone_codes (phone, code, until) values ({phone}, {fresh}, {Now + CodeLife})");
+        if (Store.Text($"select code from phone_codes where phone = {phone} and tries < {CodeTries}") is not { } code)
             return new Answer(301, "验证码输错太多次了，请十分钟后再试");
-        School.Options.Log($"Code for the phone number ending in {phone[^4..]}: {Store.Text($"select code from phone_codes where phone = {phone}")}");
+        School.Options.Log($"Code for the phone number ending in {phone[^4..]}: {code}");
         return Answer.Done;
     }
 
@@ -65,33 +67,31 @@ sealed partial class Logins(SchoolServer school) : Area(school)
         Store.Run($"update phone_codes set tries = tries + 1 where phone = {phone}");
         return Store.Run($"""
             delete from phone_codes
-            where phone = {phone} and code = {code} and tries <= {CodeTries} and until >= {School.Clock.Seconds}
+            where phone = {phone} and code = {code} and tries <= {CodeTries} and until >= {Now}
             """) > 0;
     }
 
     private string SignUp(Call call)
     {
-        var accounts = School.Area<Accounts>();
-        var user = accounts.Create();
-        foreach (var (field, sent) in new[] { ("invite_code", "invite"), ("app_v", "app_v"), ("market", "market"), ("channel", "market") })
-            if (call.Text(sent) is { Length: > 0 and <= 40 } value)
-                accounts.Set(user, field, value);
+        var user = School.Area<Accounts>().Create();
+        foreach (var field in new[] { "invite_code", "app_v", "market" })
+            if (call.Text(field == "invite_code" ? "invite" : field) is { Length: > 0 and <= 40 } value)
+                School.Area<Profiles>().Set(user, field, value);
         return user;
     }
 
     private Answer Welcome(string user, string message, Call call)
     {
-        var accounts = School.Area<Accounts>();
-        var record = accounts.Info(user);
+        var record = School.Area<Profiles>().Info(user);
         record["first_stage"] = (string)record["first_true_stage"]!;
-        record["password"] = accounts.HasPassword(user) ? "set" : "";
-        record["token"] = accounts.Admit(user, call);
+        record["password"] = School.Area<Passwords>().Has(user) ? "set" : "";
+        record["token"] = School.Area<Accounts>().Admit(user, call);
         return new Answer(200, message, record);
     }
 
     private Answer Activate(Call call)
     {
-        Store.Run($"insert or ignore into activations values ({call.Text("device_id")}, {call.Text("market")}, {School.Clock.Seconds})");
+        Store.Run($"insert or ignore into activations values ({call.Text("device_id")}, {call.Text("market")}, {Now})");
         return Answer.Done;
     }
 }

@@ -11,10 +11,13 @@ sealed class Preferences(SchoolServer school) : Area(school)
     public override FormattableString[] Tables =>
     [
         $"""
-        create table preferences (user_id text not null references users on delete cascade, key text not null, value text not null,
-            primary key (user_id, key)) without rowid
+        create table preferences (user_id text not null references users on delete cascade, key text not null,
+            value text not null, primary key (user_id, key)) without rowid
         """,
-        $"create table whole_reports (user_id text primary key references users on delete cascade, data text not null, at integer not null) without rowid",
+        $"""
+        create table whole_reports (user_id text primary key references users on delete cascade, data text not null,
+            at integer not null) without rowid
+        """,
     ];
 
     public override void Open(Doors doors)
@@ -25,8 +28,11 @@ sealed class Preferences(SchoolServer school) : Area(school)
     }
 
     /// <summary>A number that the app keeps under a key; 0 when it has none.</summary>
-    public int Number(string user, string key) =>
-        int.TryParse(Store.Text($"select value from preferences where user_id = {user} and key = {key}"), out var number) ? number : 0;
+    public int Number(string user, string key)
+    {
+        var text = Store.Text($"select value from preferences where user_id = {user} and key = {key}");
+        return int.TryParse(text, out var number) ? number : 0;
+    }
 
     private Answer Upload(Call call)
     {
@@ -34,7 +40,9 @@ sealed class Preferences(SchoolServer school) : Area(school)
         if (changed.Any(entry => entry.Name.Length > LongestKey || entry.Text.Length > LongestValue))
             throw Refusal.Malformed("有的内容太长");
         foreach (var (key, value) in changed)
-            Store.Run($"insert into preferences values ({call.User}, {key}, {value}) on conflict do update set value = excluded.value");
+            Store.Run($"""
+                insert into preferences values ({call.User}, {key}, {value}) on conflict do update set value = excluded.value
+                """);
         School.Area<Study>().Progress(call.User, changed.Select(entry => entry.Name));
         return new Answer(202, "");
     }
@@ -48,11 +56,11 @@ sealed class Preferences(SchoolServer school) : Area(school)
         return data;
     }
 
-    /// <summary>The whole store as the app sees it, kept for whoever studies how children learn. It changes no preference.</summary>
+    /// <summary>The whole store as the app sees it, for whoever studies how children learn. It changes no preference.</summary>
     private Answer Report(Call call)
     {
         var data = call.Inner("user_data").GetRawText();
-        Store.Run($"insert or replace into whole_reports values ({call.User}, {data}, {School.Clock.Seconds})");
+        Store.Run($"insert or replace into whole_reports values ({call.User}, {data}, {Now})");
         return Answer.Done;
     }
 }

@@ -24,7 +24,10 @@ sealed class Records(SchoolServer school) : Area(school)
             version text not null, market text not null, at integer not null)
         """,
         // a record that comes twice, because the first reply was lost, is kept once
-        $"create table uses (record text primary key, user_id text references users on delete cascade, at integer not null) without rowid",
+        $"""
+        create table uses (record text primary key, user_id text references users on delete cascade,
+            at integer not null) without rowid
+        """,
         $"create index uses_of_user on uses (user_id)",
         $"""
         create table answers (user_id text not null references users on delete cascade, record text not null, at integer not null,
@@ -45,8 +48,6 @@ sealed class Records(SchoolServer school) : Area(school)
         doors.Account.Post("/user/index/uploadlogfile", Who.Named, KeepAnswers, 16 * Door.Megabyte);
     }
 
-    private long Now => School.Clock.Seconds;
-
     private Answer Install(Call call)
     {
         var code = $"device-{RandomNumberGenerator.GetHexString(16, lowercase: true)}";
@@ -60,7 +61,10 @@ sealed class Records(SchoolServer school) : Area(school)
     private Answer KeepUses(Call call)
     {
         foreach (var use in Rows(call.Json("user_operation_records")))
-            Store.Run($"insert or ignore into uses values ({Record(use, UseFields)}, (select id from users where id = {Call.TextOf(use, "user_id")}), {Now})");
+            Store.Run($"""
+                insert or ignore into uses
+                values ({Record(use, UseFields)}, (select id from users where id = {Call.TextOf(use, "user_id")}), {Now})
+                """);
         return Answer.Done;
     }
 
@@ -78,7 +82,8 @@ sealed class Records(SchoolServer school) : Area(school)
     {
         var id = Store.Number($"""
             insert into errors (user_id, version, report, at)
-            values ((select id from users where id = {call.Text("user_id")}), {call.Text("version")}, {call.Need("data")}, {Now}) returning id
+            values ((select id from users where id = {call.Text("user_id")}), {call.Text("version")}, {call.Need("data")}, {Now})
+            returning id
             """);
         return new JsonObject { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
     }

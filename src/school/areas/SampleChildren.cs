@@ -11,14 +11,10 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     public override FormattableString[] Tables =>
     [
         $"""
-        create table sample_classes (user_id text not null references users on delete cascade, type integer not null, days integer not null,
-            primary key (user_id, type)) without rowid
+        create table sample_classes (user_id text not null references users on delete cascade, type integer not null,
+            days integer not null, primary key (user_id, type)) without rowid
         """,
     ];
-
-    public override void Open(Doors doors)
-    {
-    }
 
     /// <summary>The kinds of class that a sample child has, and for how many days already; none for all other children.</summary>
     public List<(int Type, int Days)> ClassesOf(string user) =>
@@ -38,7 +34,7 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
         var user = accounts.Create();
         accounts.SetPhone(user, (string)child["phone"]!);
         foreach (var (field, value) in child["profile"]!.AsObject())
-            accounts.Set(user, field, (string)value!);
+            School.Area<Profiles>().Set(user, field, (string)value!);
         foreach (var type in child["classes"]!.AsArray())
             Store.Run($"insert into sample_classes values ({user}, {(int)type!}, {(int)child["days"]!})");
     }

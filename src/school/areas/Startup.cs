@@ -9,18 +9,19 @@ sealed class Startup(SchoolServer school) : Area(school)
     public override void Open(Doors doors)
     {
         doors.Api.Post("/api/get_version_info/", Who.Anyone, Version);
-        doors.Api.Get("/api/get_time/", Who.Anyone, _ => new JsonObject { ["time"] = Now });
+        doors.Api.Get("/api/get_time/", Who.Anyone, _ => new JsonObject { ["time"] = Time });
         doors.Api.Get("/api/get_all_word/", Who.Anyone, _ => School.Courses.Words);
-        doors.Api.Get("/api/lesson/world_data_version/", Who.Anyone, _ => new JsonObject { ["version"] = School.Courses.WorldDataVersion });
+        doors.Api.Get("/api/lesson/world_data_version/", Who.Anyone,
+            _ => new JsonObject { ["version"] = School.Courses.WorldDataVersion });
         doors.Api.Get("/api/member/get_operation_configure_data/", Who.Anyone, _ => new JsonObject
         {
             ["version"] = new JsonArray(new JsonObject { ["number"] = "3.02.2", ["id"] = 172 }),
-            ["register_channel"] = new JsonArray(new JsonObject { ["name"] = "desktop", ["id"] = 38 }),
+            ["register_channel"] = new JsonArray(new JsonObject { ["name"] = "zuzu", ["id"] = 38 }),
         });
         doors.Api.Get("/api/lesson/get_lesson_wechat/", Who.Anyone, _ => new JsonArray(Teacher(1), Teacher(2), Teacher(3)));
     }
 
-    private string Now => School.Clock.Seconds.ToString(CultureInfo.InvariantCulture);
+    private string Time => Now.ToString(CultureInfo.InvariantCulture);
 
     private Answer Version(Call call)
     {
@@ -31,7 +32,7 @@ sealed class Startup(SchoolServer school) : Area(school)
             ["registeredswitch"] = "0",
             ["exchangeswitch"] = "0",
             ["loginbeforeswitch"] = "0",
-            ["serverts"] = Now,
+            ["serverts"] = Time,
             ["link"] = "",
             ["desc"] = "",
             ["forceswitch"] = "0",

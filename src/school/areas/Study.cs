@@ -9,13 +9,17 @@ sealed partial class Study(SchoolServer school) : Area(school)
     public override FormattableString[] Tables =>
     [
         $"""
-        create table studied (user_id text not null references users on delete cascade, lessons_id integer not null, world_id integer not null,
+        create table studied (user_id text not null references users on delete cascade,
+            lessons_id integer not null, world_id integer not null,
             report_time integer not null default 0, read_time integer not null default 0,
             voice text not null default '', voice_time integer not null default 0,
             photos text not null default '', photos_time integer not null default 0,
             primary key (user_id, lessons_id, world_id)) without rowid
         """,
-        $"create table course_reports (user_id text not null references users on delete cascade, info text not null, at integer not null)",
+        $"""
+        create table course_reports (user_id text not null references users on delete cascade,
+            info text not null, at integer not null)
+        """,
         $"create index course_reports_of_user on course_reports (user_id)",
     ];
 
@@ -29,22 +33,18 @@ sealed partial class Study(SchoolServer school) : Area(school)
         doors.Api.Post("/api/free_learn_two/", Who.Child, StartSecondFreeLesson);
     }
 
-    /// <summary>Follows the progress that an app has sent: a lesson is studied once every part that gives points has some.</summary>
+    /// <summary>
+    /// Follows the progress that an app has sent: points give energy, and a lesson is studied once every part that gives
+    /// points has some.
+    /// </summary>
     public void Progress(string user, IEnumerable<string> keys)
     {
-        var preferences = School.Area<Preferences>();
-        var parts = keys.Select(key => ScoreKey().Match(key)).Where(match => match.Success)
-            .Select(match => (Player: int.Parse(match.Groups[1].Value), Lesson: int.Parse(match.Groups[2].Value)));
-        foreach (var (player, number) in parts.Distinct())
-            foreach (var course in School.Courses.All.Where(course => course.Player == player))
-                foreach (var lesson in course.Lessons.Where(lesson => lesson.Number == number))
-                {
-                    var points = lesson.Scored.Select(part => (Part: part, Points: preferences.Number(user, $"P{player}.L{number * 100 + part}.HS"))).ToArray();
-                    foreach (var (part, won) in points)
-                        School.Area<Energy>().Earn(user, $"lesson {course.Id} {number} {part}", Math.Min(won, School.Courses.Target(lesson, part)));
-                    if (points.All(part => part.Points > 0))
-                        Finish(user, course, lesson);
-                }
+        var changed = keys.Select(key => ScoreKey().Match(key)).Where(match => match.Success)
+            .Select(match => (Player: int.Parse(match.Groups[1].Value), Lesson: int.Parse(match.Groups[2].Value)))
+            .ToHashSet();
+        foreach (var course in School.Courses.All)
+            foreach (var lesson in course.Lessons.Where(lesson => changed.Contains((course.Player, lesson.Number))))
+                Score(user, course, lesson);
     }
 
     /// <summary>The lessons whose report was made, by the names that the app looks for.</summary>
@@ -54,18 +54,28 @@ sealed partial class Study(SchoolServer school) : Area(school)
     public string Exercises(string user) => Names(user, study => study.Photos != "");
 
     /// <summary>What a child has done of a course, by world.</summary>
-    public Dictionary<int, Studied> Of(string user, int course) => All(user).Where(study => study.Course == course).ToDictionary(study => study.World);
+    public Dictionary<int, Studied> Of(string user, int course) =>
+        All(user).Where(study => study.Course == course).ToDictionary(study => study.World);
 
     [GeneratedRegex(@"\AP([0-9]{1,9})\.L([0-9]{1,7})[0-9]{2}\.HS\z")]
     private static partial Regex ScoreKey();
 
-    private void Finish(string user, Course course, Lesson lesson)
+    private void Score(string user, Course course, Lesson lesson)
     {
-        var now = School.Clock.Seconds;
-        Store.Run($"""
-            insert into studied (user_id, lessons_id, world_id, report_time, read_time) values ({user}, {course.Id}, {lesson.World}, {now}, {now})
-            on conflict do update set read_time = {now}, report_time = iif(report_time = 0, {now}, report_time)
-            """);
+        var studied = true;
+        foreach (var part in lesson.Scored)
+        {
+            var points = School.Area<Preferences>().Number(user, $"P{course.Player}.L{lesson.Number * 100 + part}.HS");
+            var energy = Math.Min(points, School.Courses.Target(lesson, part));
+            School.Area<Energy>().Earn(user, $"lesson {course.Id} {lesson.Number} {part}", energy);
+            studied &= points > 0;
+        }
+        if (studied)
+            Store.Run($"""
+                insert into studied (user_id, lessons_id, world_id, report_time, read_time)
+                values ({user}, {course.Id}, {lesson.World}, {Now}, {Now})
+                on conflict do update set read_time = {Now}, report_time = iif(report_time = 0, {Now}, report_time)
+                """);
     }
 
     private Answer CourseInfo(Call call)
@@ -97,7 +107,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
 
     private Answer KeepReport(Call call)
     {
-        Store.Run($"insert into course_reports values ({call.User}, {call.Inner("info").GetRawText()}, {School.Clock.Seconds})");
+        Store.Run($"insert into course_reports values ({call.User}, {call.Inner("info").GetRawText()}, {Now})");
         return Answer.Done;
     }
 
@@ -106,9 +116,9 @@ sealed partial class Study(SchoolServer school) : Area(school)
         var voice = call.Part("content").Need("file_voice");
         RequireOwn(call.User, voice);
         var (course, world) = LessonOf(call.Part("info"));
-        var now = School.Clock.Seconds;
         Store.Run($"""
-            insert into studied (user_id, lessons_id, world_id, voice, voice_time) values ({call.User}, {course}, {world}, {voice}, {now})
+            insert into studied (user_id, lessons_id, world_id, voice, voice_time)
+            values ({call.User}, {course}, {world}, {voice}, {Now})
             on conflict do update set voice = excluded.voice, voice_time = excluded.voice_time
             """);
         return Answer.Done;
@@ -120,9 +130,9 @@ sealed partial class Study(SchoolServer school) : Area(school)
         foreach (var name in photos.Split(','))
             RequireOwn(call.User, $"/BookPicture/{name}");
         var (course, world) = LessonOf(call);
-        var now = School.Clock.Seconds;
         Store.Run($"""
-            insert into studied (user_id, lessons_id, world_id, photos, photos_time) values ({call.User}, {course}, {world}, {photos}, {now})
+            insert into studied (user_id, lessons_id, world_id, photos, photos_time)
+            values ({call.User}, {course}, {world}, {photos}, {Now})
             on conflict do update set photos = excluded.photos, photos_time = excluded.photos_time
             """);
         return Answer.Done;
@@ -130,7 +140,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
 
     private Answer StartSecondFreeLesson(Call call)
     {
-        School.Area<Accounts>().Set(call.User, "is_learn_two", "1");
+        School.Area<Profiles>().Set(call.User, "is_learn_two", "1");
         return Answer.Done;
     }
 

@@ -28,8 +28,8 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
         """,
         $"create index files_of_user on files (user_id)",
         $"""
-        create table upload_tokens (token text primary key, key text not null, user_id text not null references users on delete cascade,
-            until integer not null) without rowid
+        create table upload_tokens (token text primary key, key text not null,
+            user_id text not null references users on delete cascade, until integer not null) without rowid
         """,
     ];
 
@@ -46,7 +46,7 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
     public async Task<bool> Send(HttpResponse response, string path)
     {
         var key = path.TrimStart('/');
-        if (!Key().IsMatch(key) || School.Store.Whole(() => Store.Text($"select name from files where key = {key}")) is not { } name)
+        if (!Key().IsMatch(key) || Store.Whole(() => NameOf(key)) is not { } name)
             return false;
         response.ContentType = Kinds[key[(key.LastIndexOf('.') + 1)..]];
         var file = new FileInfo(Path.Combine(Folder, name));
@@ -61,6 +61,8 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
             File.Delete(Path.Combine(Folder, name));
     }
 
+    private string? NameOf(string key) => Store.Text($"select name from files where key = {key}");
+
     [GeneratedRegex(@"\A[A-Za-z][A-Za-z0-9_]{0,40}/[A-Za-z0-9_-]{1,100}\.(jpg|png|wav|mp3)\z")]
     private static partial Regex Key();
 
@@ -71,9 +73,9 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
             throw Refusal.Malformed("文件不能叫这个名字");
         if (Store.Number($"select count(*) from files where key = {key} and user_id <> {call.User}") > 0)
             throw new Refusal(403, "这个名字已经有人用了");
-        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
-        Store.Run($"delete from upload_tokens where until < {School.Clock.Seconds}");
-        Store.Run($"insert into upload_tokens values ({token}, {key}, {call.User}, {School.Clock.Seconds + TokenLife})");
+        var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
+        Store.Run($"delete from upload_tokens where until < {Now}");
+        Store.Run($"insert into upload_tokens values ({token}, {key}, {call.User}, {Now + TokenLife})");
         return new JsonObject { ["token"] = token };
     }
 
@@ -81,15 +83,15 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
     {
         var (token, key) = (call.Need("token"), call.Need("key"));
         var file = call.File ?? throw Refusal.Malformed("缺少文件");
-        var user = Store.Text($"select user_id from upload_tokens where token = {token} and key = {key} and until >= {School.Clock.Seconds}")
+        var user = Store.Text($"select user_id from upload_tokens where token = {token} and key = {key} and until >= {Now}")
             ?? throw new Refusal(401, "上传的许可不对或已过期");
         Directory.CreateDirectory(Folder);
-        var name = Store.Text($"select name from files where key = {key}") ?? Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        var name = NameOf(key) ?? RandomNumberGenerator.GetHexString(32, lowercase: true);
         var unfinished = Path.Combine(Folder, $"{name}.part");
         using (var target = File.Create(unfinished))
             file.CopyTo(target);
         File.Move(unfinished, Path.Combine(Folder, name), overwrite: true);
-        Store.Run($"insert into files values ({key}, {user}, {name}, {School.Clock.Seconds}) on conflict do update set at = excluded.at");
+        Store.Run($"insert into files values ({key}, {user}, {name}, {Now}) on conflict do update set at = excluded.at");
         return new JsonObject { ["key"] = key, ["fsiz"] = file.Length };
     }
 }

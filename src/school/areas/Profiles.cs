@@ -1,0 +1,113 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>What parents have told about a child, and the account as the app keeps it.</summary>
+sealed class Profiles(SchoolServer school) : Area(school)
+{
+    /// <summary>What an app may write, with the longest text for each.</summary>
+    private static readonly Dictionary<string, int> Editable = new()
+    {
+        ["sex"] = 1, ["birthday"] = 24, ["baby_name"] = 40, ["nickname"] = 40, ["user_icon_image"] = 200,
+        ["province"] = 40, ["city"] = 40, ["district"] = 40, ["school"] = 80,
+        ["study_stage"] = 10, ["true_stage"] = 10, ["first_stage"] = 10, ["first_true_stage"] = 10,
+    };
+
+    private static readonly string[] Shown =
+    [
+        .. Editable.Keys, "invite_code", "app_v", "channel", "market", "img", "unionid", "service_openid",
+        "op_openid", "nimbo_openid", "mp_openid", "hw_openid", "hw_unionid", "appid",
+    ];
+
+    /// <summary>The grades that can be chosen; the app counts them from -1.</summary>
+    private static readonly string[] Grades = ["中班", "大班", "一年级", "二年级", "三年级", "四年级", "五年级", "六年级"];
+
+    public override FormattableString[] Tables =>
+    [
+        $"""
+        create table profile (user_id text not null references users on delete cascade, field text not null,
+            value text not null, primary key (user_id, field)) without rowid
+        """,
+    ];
+
+    public override void Open(Doors doors)
+    {
+        doors.Api.Get("/api/users/{user_id}/", Who.Child, call => Info(call.User));
+        doors.Api.Post("/api/users/{user_id}/", Who.Child, Edit);
+        doors.Api.Post("/api/member/user_study_stage/", Who.Child, ChooseGrade);
+        doors.Account.Post("/user/index/edit", Who.Anyone, EditById);
+    }
+
+    public void Set(string user, string field, string value) => Store.Run($"""
+        insert into profile values ({user}, {field}, {value}) on conflict do update set value = excluded.value
+        """);
+
+    public JsonObject Info(string user)
+    {
+        var known = Store
+            .List($"select field, value from profile where user_id = {user}", row => (row.GetString(0), row.GetString(1)))
+            .ToDictionary();
+        var info = new JsonObject { ["id"] = user };
+        foreach (var field in Shown)
+            info[field] = known.GetValueOrDefault(field, field == "birthday" ? "0" : "");
+        var (accounts, study) = (School.Area<Accounts>(), School.Area<Study>());
+        info["phone"] = accounts.PhoneOf(user) ?? "";
+        info["create_time"] = accounts.CreatedAt(user).ToString(CultureInfo.InvariantCulture);
+        info["report_create"] = study.Reports(user);
+        info["exercise_read"] = study.Exercises(user);
+        info["participate_activity"] = new JsonObject();
+        return info;
+    }
+
+    private Answer Edit(Call call)
+    {
+        foreach (var (name, text) in call.Fields.Where(field => field.Name != "user_id"))
+            Change(call.User, name, text);
+        return Answer.Done;
+    }
+
+    private Answer ChooseGrade(Call call)
+    {
+        var grade = call.Number("study_stage") + 1;
+        if (grade < 0 || grade >= Grades.Length)
+            throw Refusal.Malformed("没有这个年级");
+        Set(call.User, "true_stage", Grades[grade]);
+        return Answer.Done;
+    }
+
+    /// <summary>The account address knows a child by its id alone. The reply's data is JSON inside a text.</summary>
+    private Answer EditById(Call call)
+    {
+        var user = call.Need("id");
+        if (!School.Area<Accounts>().Exists(user))
+            throw Refusal.Unknown("这个账号");
+        if (call.Text("password") is { Length: > 0 } password)
+            School.Area<Passwords>().Set(user, password, call.Text("device_id"));
+        foreach (var (name, text) in call.Fields)
+        {
+            var field = name == "babyname" ? "baby_name" : name;
+            if (Editable.ContainsKey(field))
+                Change(user, field, text);
+        }
+        return new Answer(200, "", JsonValue.Create(Info(user).ToJsonString()));
+    }
+
+    private void Change(string user, string field, string text)
+    {
+        if (!Editable.TryGetValue(field, out var longest) || text.Length > longest || !Fits(field, text))
+            throw Refusal.Malformed($"“{field}”不能这样填写");
+        Set(user, field, text);
+        if (field == "study_stage" && text != "")
+            Store.Run($"insert or ignore into profile values ({user}, 'first_stage', {text})");
+    }
+
+    private static bool Fits(string field, string text) => field switch
+    {
+        "sex" => text is "0" or "1",
+        "birthday" => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && double.IsFinite(seconds),
+        // other apps load this path, and keep the picture under it
+        "user_icon_image" => text == "" || (text[0] == '/' && !text.Contains("..") && !text.Contains('\\')),
+        _ => !text.Any(char.IsControl),
+    };
+}

@@ -1,7 +1,7 @@
 namespace School;
 
-/// <summary>Lets so many bytes of an answer through and then breaks the connection.</summary>
-sealed class CutStream(Stream inner, int bytes, Action cut) : Stream
+/// <summary>Lets so many bytes of an answer through and then fails, which ends the connection.</summary>
+sealed class CutStream(Stream inner, int bytes) : Stream
 {
     private int left = bytes;
 
@@ -19,7 +19,7 @@ sealed class CutStream(Stream inner, int bytes, Action cut) : Stream
         if (part.Length == buffer.Length)
             return;
         await inner.FlushAsync(cancel);
-        cut();
+        throw new IOException("The answer is cut off here.");
     }
 
     public override Task WriteAsync(byte[] buffer, int offset, int count, CancellationToken cancel) =>

@@ -11,6 +11,7 @@ namespace School;
 sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
 {
     public const int Megabyte = 1 << 20;
+    private const int MostEverRead = 128 * Megabyte;
 
     private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
@@ -61,14 +62,27 @@ sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
     {
         if (limit == 0)
             return new Call(request, default, null);
-        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = limit;
-        if (request.HasFormContentType)
-        {
-            var options = new FormOptions { MemoryBufferThreshold = limit, MultipartBodyLengthLimit = limit };
-            return new Call(request, default, await request.ReadFormAsync(options));
-        }
-        using var body = new MemoryStream();
-        await request.Body.CopyToAsync(body);
-        return new Call(request, body.Length == 0 ? default : Call.Parse(body.GetBuffer().AsMemory(0, (int)body.Length)), null);
+        var body = await ReadBody(request, limit);
+        if (body.Length == 0)
+            return new Call(request, default, null);
+        if (!request.HasFormContentType)
+            return new Call(request, Call.Parse(body.GetBuffer().AsMemory(0, (int)body.Length)), null);
+        request.Body = body;
+        return new Call(request, default, await request.ReadFormAsync(new FormOptions { MemoryBufferThreshold = limit }));
+    }
+
+    /// <summary>Also reads what is too much, without keeping it: whoever is still sending hears no answer.</summary>
+    private static async Task<MemoryStream> ReadBody(HttpRequest request, int limit)
+    {
+        request.HttpContext.Features.Get<IHttpMaxRequestBodySizeFeature>()!.MaxRequestBodySize = MostEverRead;
+        var body = new MemoryStream();
+        var piece = new byte[16 * 1024];
+        for (int read; (read = await request.Body.ReadAsync(piece)) > 0;)
+            if (body.Length <= limit)
+                body.Write(piece, 0, read);
+        if (body.Length > limit)
+            throw new Refusal(413, "内容太大了");
+        body.Position = 0;
+        return body;
     }
 }

@@ -41,7 +41,7 @@ public sealed class Faults
         if (fault.Wait != TimeSpan.Zero)
             await Task.WhenAny(gone.Task, Task.Delay(fault.Wait, http.RequestAborted));
         if (fault.CutAfter is { } bytes)
-            http.Response.Body = new CutStream(http.Response.Body, bytes, http.Abort);
+            http.Response.Body = new CutStream(http.Response.Body, bytes);
         if (fault.Status == null && fault.Body == null)
         {
             await school(http);

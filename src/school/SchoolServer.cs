@@ -118,7 +118,7 @@ public sealed class SchoolServer : IAsyncDisposable
         }
         catch (BadHttpRequestException wrong)
         {
-            await Refuse(http, wrong.StatusCode, wrong.StatusCode == 413 ? "内容太大了" : "请求有误");
+            await Refuse(http, wrong.StatusCode, "请求有误");
         }
         catch (InvalidDataException)
         {

@@ -12,6 +12,7 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
     private readonly Lock gate = new();
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private SqliteConnection? connection;
+    private bool closed;
 
     /// <summary>Does a piece of work alone, and wholly or not at all.</summary>
     public T Whole<T>(Func<T> work)
@@ -62,16 +63,14 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
     {
         lock (gate)
         {
-            foreach (var command in commands.Values)
-                command.Dispose();
-            commands.Clear();
-            connection?.Dispose();
-            connection = null;
+            closed = true;
+            Close();
         }
     }
 
     private void Open()
     {
+        ObjectDisposedException.ThrowIf(closed, this);
         if (connection != null)
             return;
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
@@ -88,9 +87,18 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
         }
         catch
         {
-            Dispose();
+            Close();
             throw;
         }
+    }
+
+    private void Close()
+    {
+        foreach (var command in commands.Values)
+            command.Dispose();
+        commands.Clear();
+        connection?.Dispose();
+        connection = null;
     }
 
     private SqliteCommand Command(FormattableString sql)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
-/// <summary>The weekly plan of classes that open a few lessons each week. A week whose lessons are done earns a red flower.</summary>
+/// <summary>The plans of classes that open a few lessons each week. A week whose lessons are done earns a red flower.</summary>
 sealed class Plans(SchoolServer school) : Area(school)
 {
     private const int LessonsPerWeek = 2;

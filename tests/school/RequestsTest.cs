@@ -1,0 +1,61 @@
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace Tests.School;
+
+public sealed class RequestsTest : SchoolTest
+{
+    private const string Uses = "/api/member/user_operation_record_list_create/";
+
+    [Theory]
+    [InlineData("GET", "/api/get_time/", null, 200)]
+    [InlineData("POST", "/api/get_version_info/", "", 200)]
+    [InlineData("POST", "/api/get_time/", "{}", 405)]
+    [InlineData("GET", "/api/no_such_path/", null, 404)]
+    [InlineData("POST", "/api/home_page/", "{}", 401)]
+    [InlineData("POST", "/login/index/mobilelogin", "{", 400)]
+    [InlineData("POST", "/login/index/mobilelogin", "[1]", 400)]
+    [InlineData("POST", "/login/index/mobilelogin", """{"device_id":"\ud800"}""", 400)]
+    [InlineData("POST", "/login/index/mobilelogin", """{"device_id":"a","device_id":{"b":[null]}}""", 200)]
+    [InlineData("POST", "/login/index/mobilevalidate", """{"mobile":"12"}""", 200)]
+    [InlineData("POST", "/login/index/mobilevalidate", "{}", 400)]
+    [InlineData("POST", Uses, """{"user_operation_records":[1]}""", 400)]
+    [InlineData("POST", Uses, """{"user_operation_records":[{"operation_type_id":1}]}""", 200)]
+    [InlineData("POST", "/api/sop/error_info", """{"data":"{}"}""", 200)]
+    public async Task EveryRequestGetsAStatusAndAnEnvelope(string method, string path, string? body, int status)
+    {
+        var content = body == null ? null : new StringContent(body, Encoding.UTF8, "application/json");
+        var reply = await Send(new HttpMethod(method), School.Api + path, new Child("", "old token"), content);
+        Assert.Equal(status, reply.Status);
+        Assert.Equal(System.Text.Json.JsonValueKind.Number, reply.Body["code"]!.GetValueKind());
+        Assert.Equal(status != 200, reply.Message != "" && reply.Data is JsonObject { Count: 0 } && reply.Code == status);
+    }
+
+    [Theory]
+    [InlineData("""{"user_id":"1","data":"{}"}""", 404)]
+    [InlineData("""{"user_id":"{id}","data":"[]"}""", 400)]
+    [InlineData("""{"user_id":"{id}","data":"{\"a\":\"1\",\"\\ud800\":\"2\"}"}""", 400)]
+    [InlineData("""{"user_id":"{id}' or '1'='1","data":"{}"}""", 404)]
+    public async Task PreferencesThatCannotBeReadChangeNothing(string body, int status)
+    {
+        var child = await SignUp();
+        var content = new StringContent(body.Replace("{id}", child.Id), Encoding.UTF8, "application/json");
+        Assert.Equal(status, (await Send(HttpMethod.Post, $"{School.Account}/user/data/uploaddata", null, content)).Status);
+        Assert.Equal("{}", await Preferences(child));
+    }
+
+    [Fact]
+    public async Task AnswersSentTwiceAreKeptOnce()
+    {
+        var child = await SignUp();
+        Task<Reply> Log(string text) =>
+            PostFile($"{School.Account}/user/index/uploadlogfile", Encoding.UTF8.GetBytes(text), ("user_id", child.Id));
+        const string Answers = """{"allAnswersDatas":[{"LogType":1,"LevelNum":"618*101","TriggerUtcTime":1}]}""";
+
+        Assert.Equal(400, (await Log("no json")).Status);
+        Assert.Equal(200, (await Log(Answers)).Status);
+        Assert.Equal(200, (await Log(Answers)).Status);
+        Assert.Single(Rows("select record from answers"));
+        Assert.Equal(413, (await Log(new string(' ', 17 << 20))).Status);
+    }
+}

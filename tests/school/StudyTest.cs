@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+
+namespace Tests.School;
+
+public sealed class StudyTest : SchoolTest
+{
+    [Fact]
+    public async Task ALessonIsStudiedOnceEveryPartWithPointsHasSome()
+    {
+        var child = await SignUp();
+        Assert.Equal("{}", await Preferences(child));
+
+        Assert.Equal(202, (await Upload(child, new() { ["P618.L101.HS"] = "4", ["P618.L201.HS"] = "5" })).Code);
+        Assert.Equal("", await Studied(child, 618));
+        await Upload(child, new() { ["P618.L102.HS"] = "99" });
+        Assert.Equal("2701", await Studied(child, 618));
+        Assert.Equal("", await Studied(child, 620));
+
+        // the second part gives no more than its six points
+        Assert.Equal((0, 15, 15), await Energy(child));
+        await Get($"{School.Api}/api/lesson/drink_energy/?user_id={child.Id}", child);
+        await Upload(child, new() { ["P618.L101.HS"] = "5" });
+        Assert.Equal((15, 1, 16), await Energy(child));
+        Assert.Equal("618#1", (string?)(await Get($"{School.Api}/api/users/{child.Id}/", child)).Data["report_create"]);
+    }
+
+    [Fact]
+    public async Task SharingACardIsRewardedOnce()
+    {
+        var child = await SignUp();
+        async Task<Reply> Share(int lesson, int kind) => await Post($"{School.Api}/api/member/share_energy/", child,
+            new() { ["chapter"] = $"{lesson}", ["lessons_id"] = 618, ["energy_type"] = kind, ["amount"] = 5000 });
+
+        Assert.Equal(20, (int)(await Share(1, 6)).Data["new_energy"]!);
+        Assert.Equal(0, (int)(await Share(1, 6)).Data["new_energy"]!);
+        Assert.Equal(20, (int)(await Share(1, 7)).Data["new_energy"]!);
+        Assert.Equal(404, (await Share(9, 6)).Status);
+        Assert.Equal((0, 40, 40), await Energy(child));
+    }
+
+    [Fact]
+    public async Task EverythingIsThereAfterARestart()
+    {
+        var child = await SignUp();
+        await Upload(child, new() { ["P618.L101.HS"] = "5", ["P618.L102.HS"] = "5" });
+        await Post($"{School.Api}/api/users/{child.Id}/", child, new() { ["baby_name"] = "小满" });
+        var home = await Home(child);
+
+        await Restart();
+        Assert.Equal("2701", await Studied(child, 618));
+        Assert.Equal("""{"P618.L101.HS":"5","P618.L102.HS":"5"}""", await Preferences(child));
+        var later = await Home(child);
+        home["current_time"] = later["current_time"]!.DeepClone();
+        Assert.True(JsonNode.DeepEquals(home, later));
+    }
+
+    private async Task<string> Studied(Child child, int course)
+    {
+        var info = (await Post($"{School.Api}/api/lesson/get_course_info/", child, new() { ["lessons_id"] = course })).Data;
+        return string.Join(',', info["course_info"]!["zhangjie_info"]!.AsArray()
+            .SelectMany(chapter => chapter!["world_info"]!.AsArray())
+            .Where(lesson => (bool)lesson!["report_create"]!)
+            .Select(lesson => (int)lesson!["id"]!));
+    }
+
+    private async Task<(int Drunk, int Waiting, int All)> Energy(Child child)
+    {
+        var energy = (await Get($"{School.Api}/api/lesson/energy_grade/", child)).Data;
+        return ((int)energy["zuzu_energy"]!, (int)energy["float_energy"]!, (int)energy["energy"]!);
+    }
+}

@@ -50,7 +50,7 @@ internal sealed class Member
         {
             var fields = each.GetFields(own)
                 .Where(field => !field.IsInitOnly || typeof(SignalBase).IsAssignableFrom(field.FieldType))
-                .Where(field => !typeof(Delegate).IsAssignableFrom(field.FieldType))
+                .Where(field => !typeof(Delegate).IsAssignableFrom(field.FieldType) && !field.IsDefined(typeof(ChildAttribute)))
                 .Select(field => new Member(field));
             var properties = each.GetProperties(own)
                 .Where(property => property.IsDefined(typeof(StoredAttribute)))

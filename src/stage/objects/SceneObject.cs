@@ -79,6 +79,8 @@ public sealed partial class SceneObject
         component.Object = this;
         components.Add(component);
         Repaint();
+        if (Scene != null)
+            ChildFields.Fill(component);
         if (Showing)
             component.Wake();
         return component;
@@ -189,6 +191,7 @@ public sealed partial class SceneObject
     internal void Enter(Scene scene, SceneObject? parent)
     {
         Attach(parent, scene);
+        ChildFields.Fill(this);
         if (scene.Loaded)
             RefreshShowing();
     }

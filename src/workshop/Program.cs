@@ -1,18 +1,26 @@
 using Workshop;
 
 var words = args.TakeWhile(word => !word.StartsWith("--")).ToArray();
-var shelf = args.SkipWhile(word => word != "--out").ElementAtOrDefault(1) ?? Path.Combine("build", "content");
 
 switch (words)
 {
     case ["build"]:
         return Build() ? 0 : 1;
+    case ["look", .. var names] when names.Length > 0:
+        return Build() && Show(names) ? 0 : 1;
     default:
         Console.WriteLine("""
-            workshop build [--out build/content]   makes the bundles out of content/
+            workshop build [--out build/content]
+                makes the bundles out of content/
+            workshop look NAME... [--out build/content] [--to build/look.png]
+                builds, then draws pictures and puppets on one sheet. Names: ui/back, "ui/*", zuzu, zuzu:idle
             """);
         return 2;
 }
+
+string Option(string name, string usual) => args.SkipWhile(word => word != name).ElementAtOrDefault(1) ?? usual;
+
+string Shelf() => Option("--out", Path.Combine("build", "content"));
 
 bool Build()
 {
@@ -32,6 +40,25 @@ bool Build()
     ];
     var content = new Sources("content");
     using var publisher = new Publisher(Publisher.Home);
-    return new Bundle("base", content, shelf, steps, Console.Out).Build()
-        & new CoursesStep(content, Path.Combine(shelf, "base"), Path.Combine(shelf, ".."), publisher, Console.Out).Build();
+    return new Bundle("base", content, Shelf(), steps, Console.Out).Build()
+        & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();
+}
+
+bool Show(string[] names)
+{
+    var file = Option("--to", Path.Combine("build", "look.png"));
+    try
+    {
+        var look = new Look(Path.Combine(Shelf(), "base"));
+        foreach (var name in names)
+            look.Add(name);
+        look.Save(file);
+        Console.WriteLine(file);
+        return true;
+    }
+    catch (ContentError error)
+    {
+        Console.WriteLine(error.Message);
+        return false;
+    }
 }

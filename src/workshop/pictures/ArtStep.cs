@@ -3,13 +3,22 @@ namespace Workshop;
 /// <summary>Draws the drawings.</summary>
 public sealed class ArtStep(ReadyArt art) : IStep
 {
-    public IEnumerable<Job> Plan(Sources sources) =>
-        sources.In("art", ".svg").Select(source => new Job($"art/{source.Name}.svg", Fingerprint.Of(source.Fingerprint, ReadyArt.Version), output =>
-        {
-            var svg = Xml.Load(source.File);
-            art.Fill(svg);
-            var drawing = new Drawing(svg);
-            using var pixels = drawing.Paint();
-            output.Draw(new(source.Name, drawing.Width, drawing.Height, drawing.Borders, drawing.Density), pixels);
-        }));
+    public IEnumerable<Job> Plan(Sources sources)
+    {
+        var colours = new Colours(sources);
+        return sources.In("art", ".svg").Select(source => new Job($"art/{source.Name}.svg",
+            Fingerprint.Of(source.Fingerprint, colours.Fingerprint, ReadyArt.Version), output =>
+            {
+                var svg = Xml.Load(source.File);
+                art.Fill(svg);
+                foreach (var (ending, painted) in colours.Vary(svg))
+                    Draw(source.Name + ending, new(painted), output);
+            }));
+    }
+
+    static void Draw(string path, Drawing drawing, Output output)
+    {
+        using var pixels = drawing.Paint();
+        output.Draw(new(path, drawing.Width, drawing.Height, drawing.Borders, drawing.Density), pixels);
+    }
 }

@@ -31,13 +31,16 @@ public sealed class PuppetFilm
     {
         var clip = puppet.Elements("Clip").FirstOrDefault(c => c.Text("name") == name)
             ?? throw new ContentError($"there is no clip \"{name}\"; there are {string.Join(", ", Clips)}");
-        var scale = frameWidth / size.Width;
-        using var surface = SKSurface.Create(new SKImageInfo(frameWidth * frames, (int)(size.Height * scale)));
+        // room for what leaves the drawing while it moves
+        var frame = new SKSize(size.Width * 1.25f, size.Height * 1.3f);
+        var scale = frameWidth / frame.Width;
+        using var surface = SKSurface.Create(new SKImageInfo(frameWidth * frames, (int)(frame.Height * scale)));
         for (var i = 0; i < frames; i++)
         {
             surface.Canvas.Save();
             surface.Canvas.Translate(i * frameWidth, 0);
             surface.Canvas.Scale(scale);
+            surface.Canvas.Translate((frame.Width - size.Width) / 2, frame.Height - size.Height);
             Draw(surface.Canvas, clip, (float)clip.Attribute("length")! * i / frames);
             surface.Canvas.Restore();
         }
@@ -98,7 +101,7 @@ public sealed class PuppetFilm
     }
 
     static IEnumerable<(float Time, string Value)> Keys(XElement row) =>
-        row.Text("keys").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(key => key.Split(':'))
+        row.Text("keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(key => key.Split(':'))
             .Select(key => (float.Parse(key[0], CultureInfo.InvariantCulture), key[1]));
 
     static float[] Numbers(string text) => [.. text.Split(',').Select(n => float.Parse(n, CultureInfo.InvariantCulture))];

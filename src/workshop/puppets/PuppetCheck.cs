@@ -27,14 +27,14 @@ public static class PuppetCheck
                     Expect(joints, row.Text("joint"), "joint", row);
                 else
                     Expect(parts, row.Text("part"), "part", row);
-                CheckKeys(row, art, double.Parse(clip.Text("length"), CultureInfo.InvariantCulture));
+                CheckKeys(row, art, (double?)clip.Attribute("length") ?? double.MaxValue);
             }
     }
 
     static void CheckKeys(XElement row, HashSet<string> art, double length)
     {
         var last = -1.0;
-        foreach (var key in row.Text("keys").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var key in row.Text("keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             if (key.Split(':') is not [var time, var value] || !double.TryParse(time, CultureInfo.InvariantCulture, out var at))
                 throw Xml.Wrong(row, $"\"{key}\" is not a key: write time:value");

@@ -27,8 +27,11 @@ public sealed class PuppetCutter(string name, Output output)
         var room = new SKRect((float)(-drawing.Width / 2), (float)(-drawing.Height / 2), (float)(drawing.Width * 1.5), (float)(drawing.Height * 1.5));
         using var all = drawing.Paint(room);
         var ink = Ink(all);
-        if (ink.IsEmpty)
+        if (ink.IsEmpty && part.HasElements)
             throw Xml.Wrong(part, $"\"{part.Attribute("id")!.Value}\" shows nothing");
+        // an empty group is a drawing of nothing, for parts that are seen now and then
+        if (ink.IsEmpty)
+            ink = new SKRectI(0, 0, 1, 1);
         using var pixels = new SKBitmap(ink.Width, ink.Height);
         all.ExtractSubset(pixels, ink);
 

@@ -9,6 +9,7 @@ public sealed class PuppetStep(ReadyArt art) : IStep
             {
                 var puppet = Xml.Load(source.File);
                 PuppetCheck.Run(puppet);
+                PuppetClips.Expand(puppet);
                 art.Fill(puppet);
                 new PuppetCutter(source.Name, output).Cut(puppet);
                 output.Write($"puppets/{source.Name}.xml", puppet.ToString());

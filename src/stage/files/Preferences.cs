@@ -6,16 +6,15 @@ namespace Stage;
 /// <summary>The device's own small store: whole numbers, numbers and texts under keys. A value is read back as what it was written.</summary>
 public sealed class Preferences
 {
-    private readonly string file;
-    private readonly SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    private readonly KeptFile file;
+    private readonly SortedDictionary<string, object> values;
     private bool changed;
 
     /// <summary>Opens the store of a file; one that cannot be read is set aside, and the last good copy counts.</summary>
     public Preferences(string file)
     {
-        this.file = file;
-        if (!TryRead(file) && TryRead(file + ".good"))
-            changed = true;
+        this.file = new KeptFile(file);
+        values = this.file.Read(Parse, out changed) ?? new(StringComparer.Ordinal);
     }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -46,10 +45,7 @@ public sealed class Preferences
         if (!changed)
             return;
         var rows = values.ToDictionary(pair => Kind(pair.Value) + pair.Key, pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture));
-        var text = JsonSerializer.Serialize(rows);
-        if (File.Exists(file))
-            File.Copy(file, file + ".good", overwrite: true);
-        SafeFile.Write(file, text);
+        file.Write(JsonSerializer.Serialize(rows));
         changed = false;
     }
 
@@ -63,26 +59,16 @@ public sealed class Preferences
         changed = true;
     }
 
-    private bool TryRead(string path)
+    private static SortedDictionary<string, object> Parse(string text)
     {
-        if (!File.Exists(path))
-            return false;
-        try
-        {
-            foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(path))!)
-                values[key[1..]] = key[0] switch
-                {
-                    'i' => int.Parse(value, CultureInfo.InvariantCulture),
-                    'f' => float.Parse(value, CultureInfo.InvariantCulture),
-                    _ => value,
-                };
-            return true;
-        }
-        catch (Exception error) when (error is JsonException or FormatException or IndexOutOfRangeException)
-        {
-            File.Move(path, path + ".broken", overwrite: true);
-            values.Clear();
-            return false;
-        }
+        var values = new SortedDictionary<string, object>(StringComparer.Ordinal);
+        foreach (var (key, value) in JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? throw new JsonException("no values"))
+            values[key[1..]] = key[0] switch
+            {
+                'i' => int.Parse(value, CultureInfo.InvariantCulture),
+                'f' => float.Parse(value, CultureInfo.InvariantCulture),
+                _ => value,
+            };
+        return values;
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 
 namespace Zuzu;
@@ -6,6 +7,8 @@ namespace Zuzu;
 public sealed class JsonData
 {
     private static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+
+    private static readonly JsonSerializerOptions Plain = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private readonly JsonElement element;
 
@@ -24,6 +27,9 @@ public sealed class JsonData
         }
     }
 
+    /// <summary>The JSON text of tables, lists, plain values, and objects with their public fields and properties.</summary>
+    public static string Write(object value) => JsonSerializer.Serialize(value, Plain);
+
     public bool IsObject => element.ValueKind == JsonValueKind.Object;
     public bool IsArray => element.ValueKind == JsonValueKind.Array;
     public bool IsNumber => element.ValueKind == JsonValueKind.Number;
@@ -37,6 +43,11 @@ public sealed class JsonData
     public IEnumerable<JsonData> Items =>
         IsArray ? element.EnumerateArray().Select(item => new JsonData(item))
         : IsObject ? element.EnumerateObject().Select(member => new JsonData(member.Value)) : [];
+
+    /// <summary>The members of an object, each as text.</summary>
+    public Dictionary<string, string> Texts => IsObject
+        ? element.EnumerateObject().GroupBy(member => member.Name).ToDictionary(same => same.Key, same => new JsonData(same.Last().Value).ToString())
+        : [];
 
     /// <summary>A member that has to be there.</summary>
     public JsonData this[string key] => Get(key) ?? throw new KeyNotFoundException($"the reply has no '{key}'");

@@ -1,0 +1,57 @@
+namespace Stage;
+
+/// <summary>A text file that has to outlive stopped writes and broken disks: its last good content lies beside it.</summary>
+public sealed class KeptFile(string path)
+{
+    private string LastGood => path + ".good";
+
+    public bool Exists => File.Exists(path);
+
+    /// <summary>
+    /// Reads the content, and the last good one where it is broken: <paramref name="parse"/> gives null or throws then.
+    /// What is broken is set aside.
+    /// </summary>
+    /// <param name="damaged">The content was broken, whatever was found in its place.</param>
+    public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
+    {
+        damaged = false;
+        if (!Exists)
+            return null;
+        if (TryRead(path, parse) is { } content)
+            return content;
+        damaged = true;
+        return TryRead(LastGood, parse);
+    }
+
+    public T? Read<T>(Func<string, T?> parse) where T : class => Read(parse, out _);
+
+    public void Write(string content)
+    {
+        if (Exists)
+            File.Copy(path, LastGood, overwrite: true);
+        SafeFile.Write(path, content);
+    }
+
+    public void Delete()
+    {
+        File.Delete(path);
+        File.Delete(LastGood);
+    }
+
+    private static T? TryRead<T>(string path, Func<string, T?> parse) where T : class
+    {
+        if (!File.Exists(path))
+            return null;
+        try
+        {
+            if (parse(File.ReadAllText(path)) is { } content)
+                return content;
+        }
+        catch (Exception error) when (error is not IOException)
+        {
+            Console.Error.WriteLine($"{path} is broken: {error.Message}");
+        }
+        File.Move(path, path + ".broken", overwrite: true);
+        return null;
+    }
+}

@@ -1,0 +1,46 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// The user's values on disk: all of them in one file, and beside it what the server has not accepted yet, with the id
+/// of the user that both belong to.
+/// </summary>
+internal sealed class UserFiles
+{
+    private readonly KeptFile all = new(Global.filePath);
+    private readonly KeptFile unsent = new(Global.filePath + ".unsent");
+
+    /// <param name="UserId">The user that both files belong to.</param>
+    /// <param name="Complete">The server's copy was taken over at least once.</param>
+    /// <param name="Values">What the server has not accepted yet.</param>
+    /// <param name="Guessed">Which of them were written before the server's copy was there: it counts more.</param>
+    internal sealed record Unsent(string UserId, bool Complete, Dictionary<string, string> Values, HashSet<string> Guessed);
+
+    /// <summary>What the files hold for a user; nothing where they belong to another.</summary>
+    public (Dictionary<string, string> Values, Unsent Unsent) Read(string userId)
+    {
+        var known = ReadUnsent();
+        if (known?.UserId != userId)
+            return ([], new Unsent(userId, false, [], []));
+
+        var values = all.Read(ParseValues, out var damaged) ?? [];
+        foreach (var (key, value) in known.Values)
+            values[key] = value;
+        return (values, known with { Complete = known.Complete && !damaged && all.Exists });
+    }
+
+    /// <summary>Writes what is unsent first, so that a stop in between loses nothing of it.</summary>
+    public void Write(Dictionary<string, string> values, Unsent fresh)
+    {
+        if (ReadUnsent()?.UserId != fresh.UserId)
+            all.Delete();
+        unsent.Write(JsonData.Write(fresh));
+        all.Write($"\uFEFF{JsonData.Write(values)}\n");
+    }
+
+    private Unsent? ReadUnsent() => unsent.Read(text => System.Text.Json.JsonSerializer.Deserialize<Unsent>(text));
+
+    private static Dictionary<string, string>? ParseValues(string text) =>
+        JsonData.Parse(text.Split('\n')[0]) is { IsObject: true } values ? values.Texts : null;
+}

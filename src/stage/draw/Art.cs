@@ -38,6 +38,15 @@ public sealed class Art
         return codec == null ? null : new Art(name, new(codec.Info.Width, codec.Info.Height), () => bytes);
     }
 
+    /// <summary>A small picture with nothing on it.</summary>
+    public static Art Blank()
+    {
+        using var bitmap = new SKBitmap(2, 2);
+        bitmap.Erase(SKColors.Transparent);
+        var bytes = bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        return new Art("blank", new(2), () => bytes);
+    }
+
     /// <summary>Begins to read the pixels.</summary>
     internal void Prepare(float scale)
     {

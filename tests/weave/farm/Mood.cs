@@ -1,0 +1,7 @@
+namespace Farm;
+
+public enum Mood
+{
+    Calm,
+    Cross,
+}

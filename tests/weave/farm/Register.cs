@@ -1,0 +1,6 @@
+namespace Farm;
+
+public static class Register
+{
+    public static int Fields;
+}

@@ -25,11 +25,11 @@ internal sealed class SlotWeaver
     {
         this.woven = woven;
         module = woven.Module;
-        var slot = woven.Runtime("Zuzu", "Zuzu.App.PatchSlot");
+        var slot = woven.Runtime("Zuzu", "Zuzu.PatchSlot");
         holds = woven.Runtime(slot, "Holds");
         call = woven.Runtime(slot, "Call");
         convert = woven.Runtime(slot, "As");
-        attribute = woven.Runtime(woven.Runtime("Zuzu", "Zuzu.App.PatchSlotAttribute"), ".ctor");
+        attribute = woven.Runtime(woven.Runtime("Zuzu", "Zuzu.PatchSlotAttribute"), ".ctor");
     }
 
     public void Weave()

@@ -13,7 +13,7 @@ internal sealed class StaticsWeaver(Woven woven)
     private const string Fresh = "<Fresh>";
     private const MethodAttributes Helper = MethodAttributes.Static | MethodAttributes.Private;
 
-    private readonly TypeDefinition statics = woven.Runtime("Stage", "Stage.Statics");
+    private readonly TypeDefinition statics = woven.Runtime("Zuzu", "Zuzu.Statics");
     private readonly Dictionary<IMetadataScope, bool> wovenScopes = [];
     private HashSet<TypeDefinition> renewable = [];
 

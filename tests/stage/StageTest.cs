@@ -1,8 +1,9 @@
 using Stage;
+using Zuzu;
 
 namespace Tests.Stage;
 
-/// <summary>A stage of its own for one test; an error in a step fails the test unless it is expected.</summary>
+/// <summary>A stage and fresh static fields for one test; an error in a step fails the test unless it is expected.</summary>
 [Collection("stage")]
 public abstract class StageTest : IDisposable
 {
@@ -18,6 +19,7 @@ public abstract class StageTest : IDisposable
     protected void Start(params (string Path, string Text)[] files)
     {
         Engine?.Dispose();
+        Statics.Reset();
         Engine = new Engine(new Engine.Settings
         {
             Shelves = [new TextShelf(files)],

@@ -1,11 +1,10 @@
 using System.Diagnostics;
 using Farm;
-using Stage;
-using Zuzu.App;
+using Zuzu;
 
 namespace Tests.Weave;
 
-[Collection("statics")]
+[Collection("stage")]
 public sealed class PatchSlotsTests : IDisposable
 {
     private static readonly Hen hen = new("Ada") { Eggs = 3 };

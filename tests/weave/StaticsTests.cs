@@ -1,9 +1,9 @@
 using Farm;
-using Stage;
+using Zuzu;
 
 namespace Tests.Weave;
 
-[Collection("statics")]
+[Collection("stage")]
 public sealed class StaticsTests
 {
     public StaticsTests() => Statics.Reset();

@@ -2,7 +2,7 @@ using System.ComponentModel;
 using System.Globalization;
 using System.Reflection;
 
-namespace Zuzu.App;
+namespace Zuzu;
 
 /// <summary>
 /// The patches of one method. The method itself knows only a number, in a static field: 0 as long as there is no patch,

@@ -1,6 +1,6 @@
 using System.ComponentModel;
 
-namespace Stage;
+namespace Zuzu;
 
 /// <summary>
 /// Gives a running process a fresh start: after <see cref="Reset"/> every static field of the woven assemblies is

@@ -1,4 +1,4 @@
-namespace Zuzu.App;
+namespace Zuzu;
 
 /// <summary>Put on a method by the weaver: the number of its patch slot.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Constructor)]

@@ -1,7 +1,6 @@
 using System.Reflection;
-using Stage;
 
-namespace Zuzu.App;
+namespace Zuzu;
 
 /// <summary>
 /// Replaces methods of the app while it runs. Classes are named as in C#, without namespace: <c>ToolKit</c>,

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Zuzu.App;
+namespace Zuzu;
 
 /// <summary>
 /// Runs in place of a method. <paramref name="self"/> is its object (null for a static method); what is written to

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Zuzu.App;
+namespace Zuzu;
 
 /// <summary>Finds the methods that a patch means by the names of their class and member.</summary>
 internal static class PatchNames

@@ -77,6 +77,10 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         {
             return $"{job.Name}: {error.Message}";
         }
+        catch (MissingTool missing)
+        {
+            return missing.Message;
+        }
         catch (Exception error)
         {
             return $"{job.Name}: {error}";

@@ -28,6 +28,7 @@ bool Build()
     var art = new ReadyArt(packages);
     IStep[] steps =
     [
+        new SoundStep(),
         new ArtStep(art),
         new ReadyArtStep(art),
         new PuppetStep(art),

@@ -1,0 +1,34 @@
+namespace Workshop;
+
+/// <summary>One spoken line: the name of its clip, who says it, the words, and how many seconds it may take.</summary>
+public sealed record Line(string Key, string Speaker, string Words, double? Longest)
+{
+    static readonly char[] notInFileNames = ['\\', ':', '*', '?', '"', '<', '>', '|'];
+
+    /// <summary>Reads a list with `key speaker words [longest]` in each row; `#` begins a remark.</summary>
+    public static IReadOnlyList<Line> ReadList(string text)
+    {
+        var lines = new List<Line>();
+        var keys = new HashSet<string>();
+        foreach (var (number, row) in text.Split('\n').Index())
+        {
+            var columns = row.Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (columns.Length == 0)
+                continue;
+            var line = Read(columns) ?? throw new ContentError($"row {number + 1} is not `key speaker words [seconds]`: {row.Trim()}");
+            if (line.Key.IndexOfAny(notInFileNames) >= 0 || line.Key.Split('/').Any(name => name is "" or "." or ".."))
+                throw new ContentError($"row {number + 1}: {line.Key} cannot be the name of a file");
+            if (!keys.Add(line.Key))
+                throw new ContentError($"row {number + 1}: {line.Key} is there already");
+            lines.Add(line);
+        }
+        return lines;
+    }
+
+    static Line? Read(string[] columns) => columns switch
+    {
+        [var key, var speaker, var words] => new(key, speaker, words, null),
+        [var key, var speaker, var words, var longest] when double.TryParse(longest, out var seconds) => new(key, speaker, words, seconds),
+        _ => null
+    };
+}

@@ -1,0 +1,174 @@
+using System.Buffers.Binary;
+
+namespace Workshop;
+
+/// <summary>A piece of sound in one or two channels, and what can be done to make it pleasant.</summary>
+public sealed class Wave(int rate, params float[][] channels)
+{
+    const float Silence = 0.01f;
+
+    public int Rate => rate;
+    public float[][] Channels => channels;
+    public int Samples => channels[0].Length;
+
+    /// <summary>In seconds.</summary>
+    public double Length => (double)Samples / rate;
+
+    public float Peak => channels.Max(samples => samples.Select(Math.Abs).DefaultIfEmpty().Max());
+
+    /// <summary>Reads 16-bit mono, as a speaking program writes it to a pipe, where the sizes in the header are not yet known.</summary>
+    public static Wave FromWav(ReadOnlySpan<byte> wav)
+    {
+        const int header = 44;
+        var samples = new float[(wav.Length - header) / 2];
+        for (var i = 0; i < samples.Length; i++)
+            samples[i] = BinaryPrimitives.ReadInt16LittleEndian(wav[(header + 2 * i)..]) / 32768f;
+        return new(BinaryPrimitives.ReadInt32LittleEndian(wav[24..]), samples);
+    }
+
+    public byte[] To16Bit()
+    {
+        var bytes = new byte[Samples * channels.Length * 2];
+        for (var i = 0; i < Samples; i++)
+            for (var c = 0; c < channels.Length; c++)
+            {
+                var value = (short)(Math.Clamp(channels[c][i], -1, 1) * 32767);
+                BinaryPrimitives.WriteInt16LittleEndian(bytes.AsSpan((i * channels.Length + c) * 2), value);
+            }
+        return bytes;
+    }
+
+    public Wave LowCut(double pitch) => Filter(pitch, low: false);
+
+    public Wave HighCut(double pitch) => Filter(pitch, low: true);
+
+    Wave Filter(double pitch, bool low)
+    {
+        var turn = 2 * Math.PI * pitch / rate;
+        var (cos, alpha) = (Math.Cos(turn), Math.Sin(turn) / Math.Sqrt(2));
+        var middle = low ? 1 - cos : -1 - cos;
+        var (b0, b1, a0, a1, a2) = (Math.Abs(middle) / 2, middle, 1 + alpha, -2 * cos, 1 - alpha);
+        return Each(samples =>
+        {
+            double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+            return Array.ConvertAll(samples, x =>
+            {
+                var y = (b0 * x + b1 * x1 + b0 * x2 - a1 * y1 - a2 * y2) / a0;
+                (x2, x1, y2, y1) = (x1, x, y1, y);
+                return (float)y;
+            });
+        });
+    }
+
+    /// <summary>Leaves out the silence before and after, and of each pause what is longer than this.</summary>
+    public Wave ShortenPauses(double longest)
+    {
+        var block = rate / 100;
+        var threshold = Peak * Silence;
+        var loud = Enumerable.Range(0, Samples / block)
+            .Where(i => channels.Any(samples => samples.AsSpan(i * block, block).ContainsAnyExceptInRange(-threshold, threshold)))
+            .ToList();
+        var kept = loud.Zip(loud.Skip(1).Append(loud.LastOrDefault()))
+            .SelectMany(pair => Enumerable.Range(pair.First, Math.Clamp(pair.Second - pair.First, 1, (int)(longest * 100))))
+            .ToList();
+        return Each(samples => [.. kept.SelectMany(i => samples.AsSpan(i * block, block).ToArray())]);
+    }
+
+    /// <summary>Brings loud and soft moments closer together.</summary>
+    public Wave Compress(double ratio)
+    {
+        var threshold = Loudness();
+        var (rise, fall) = (Math.Exp(-1 / (0.005 * rate)), Math.Exp(-1 / (0.08 * rate)));
+        return Each(samples =>
+        {
+            double level = 0;
+            return Array.ConvertAll(samples, x =>
+            {
+                var now = Math.Abs(x) * Math.Sqrt(2);
+                level = now + (level - now) * (now > level ? rise : fall);
+                return level <= threshold ? x : (float)(x * Math.Pow(threshold / level, 1 - 1 / ratio));
+            });
+        });
+    }
+
+    /// <summary>Adds the first echoes of a small soft room, so that a dry voice seems to be somewhere.</summary>
+    public Wave InSmallRoom()
+    {
+        (double Delay, double Part)[] walls = [(0.011, 0.10), (0.017, -0.08), (0.026, 0.07), (0.037, -0.05), (0.049, 0.04), (0.061, -0.03)];
+        return Each(samples =>
+        {
+            var result = new float[samples.Length + rate / 12];
+            samples.CopyTo(result, 0);
+            foreach (var (delay, part) in walls)
+                for (int i = 0, late = (int)(delay * rate); i < samples.Length; i++)
+                    result[i + late] += (float)(samples[i] * part);
+            return result;
+        });
+    }
+
+    /// <summary>Gives the whole this loudness, in dB below full scale.</summary>
+    public Wave Level(double decibels)
+    {
+        var gain = (float)(Math.Pow(10, decibels / 20) / Math.Max(Loudness(), 1e-6));
+        return Each(samples => Array.ConvertAll(samples, x => x * gain));
+    }
+
+    /// <summary>Rounds off the few highest peaks, which would crackle.</summary>
+    public Wave RoundPeaks() => Each(samples => Array.ConvertAll(samples, Round));
+
+    static float Round(float x)
+    {
+        const float straight = 0.6f, most = 0.9f;
+        var over = Math.Abs(x) - straight;
+        return over <= 0 ? x : Math.Sign(x) * (straight + (most - straight) * MathF.Tanh(over / (most - straight)));
+    }
+
+    /// <summary>Ends here; what still sounds then goes on over the beginning, so that nobody hears the seam when it starts again.</summary>
+    public Wave Loop(double end) => Each(samples =>
+    {
+        var length = (int)(end * rate);
+        var result = samples[..length];
+        for (var i = length; i < samples.Length; i++)
+            result[i % length] += samples[i];
+        return result;
+    });
+
+    /// <summary>Sounds of the same length at the same time.</summary>
+    public static Wave Mix(IReadOnlyList<Wave> waves)
+    {
+        var mix = waves[0].Each(samples => [.. samples]);
+        foreach (var wave in waves.Skip(1))
+            for (var c = 0; c < mix.Channels.Length; c++)
+                for (var i = 0; i < mix.Samples; i++)
+                    mix.Channels[c][i] += wave.Channels[c][i];
+        return mix;
+    }
+
+    public Wave Fade(double start, double end) => Each(samples =>
+    {
+        var (first, last) = (start * rate, end * rate);
+        return [.. samples.Select((x, i) => (float)(x * Math.Min(1, Math.Min(i / first, (samples.Length - 1 - i) / last))))];
+    });
+
+    /// <summary>The mean of all moments that are not much softer than the loudest, as a small loudspeaker gives them.</summary>
+    double Loudness()
+    {
+        var block = rate / 20;
+        var audible = LowCut(150).Channels;
+        var powers = Enumerable.Range(0, (Samples + block - 1) / block)
+            .Select(i => audible.Average(samples => Power(samples.AsSpan(i * block, Math.Min(block, Samples - i * block)))))
+            .ToList();
+        var least = powers.DefaultIfEmpty().Max() / 300;
+        return Math.Sqrt(powers.Where(power => power >= least).DefaultIfEmpty().Average());
+    }
+
+    static double Power(ReadOnlySpan<float> samples)
+    {
+        double sum = 0;
+        foreach (var x in samples)
+            sum += x * x;
+        return sum / samples.Length;
+    }
+
+    Wave Each(Func<float[], float[]> change) => new(rate, Array.ConvertAll(channels, samples => change(samples)));
+}

@@ -1,19 +1,19 @@
 using System.Text.Encodings.Web;
 using System.Text.Json;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
-using Microsoft.AspNetCore.Routing;
 
 namespace School;
 
 /// <summary>One address of the school, where areas hang up the paths that they answer.</summary>
-sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
+sealed class Door(SchoolServer school)
 {
     public const int Megabyte = 1 << 20;
     private const int MostEverRead = 128 * Megabyte;
 
     private static readonly JsonWriterOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    private readonly PathTable paths = new();
 
     public void Get(string path, Who who, Func<Call, Answer> answer) => Hang("GET", path, who, answer, 0);
 
@@ -23,7 +23,13 @@ sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
         Hang("POST", path, who, answer, limit);
 
     /// <summary>A path that answers with a file instead of an envelope.</summary>
-    public void Files(string path, RequestDelegate answer) => routes.MapMethods(path, ["GET", "HEAD"], answer);
+    public void Files(string path, RequestDelegate answer)
+    {
+        paths.Add("GET", path, answer);
+        paths.Add("HEAD", path, answer);
+    }
+
+    public Task Answer(HttpContext http) => paths.Find(http.Request)(http);
 
     /// <summary>Writes an answer in the envelope that the app expects: "code" a number, "message" a text, "data".</summary>
     public static async Task Write(HttpResponse response, int status, Answer answer)
@@ -48,7 +54,7 @@ sealed class Door(SchoolServer school, IEndpointRouteBuilder routes)
     }
 
     private void Hang(string method, string path, Who who, Func<Call, Answer> answer, int limit) =>
-        routes.MapMethods(path, [method], async http =>
+        paths.Add(method, path, async http =>
         {
             var call = await Read(http.Request, limit);
             await Write(http.Response, 200, school.Store.Whole(() =>

@@ -43,7 +43,6 @@ var options = new SchoolOptions
     ApiKey = Environment.GetEnvironmentVariable("SCHOOL_API_KEY") ?? "",
     DeletionSalt = Environment.GetEnvironmentVariable("SCHOOL_DELETION_SALT") ?? "",
     Version = version,
-    Rehearse = true,
 };
 SchoolServer school;
 try

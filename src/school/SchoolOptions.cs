@@ -28,7 +28,7 @@ public sealed record SchoolOptions
     public IReadOnlyDictionary<string, string> Version { get; init; } = new Dictionary<string, string>();
 
     /// <summary>Plays a first visit in the background after the start, so that a real one finds everything awake.</summary>
-    public bool Rehearse { get; init; }
+    public bool Rehearse { get; init; } = true;
 
     /// <summary>Where lines for the person who runs the school go, codes sent to phones among them.</summary>
     public Action<string> Log { get; init; } = Console.WriteLine;

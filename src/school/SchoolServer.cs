@@ -1,23 +1,20 @@
 using System.Net;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Connections.Features;
-using Microsoft.AspNetCore.Hosting;
-using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
-using Microsoft.Extensions.DependencyInjection;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace School;
 
 /// <summary>The school: accounts, courses and files, served on four loopback addresses.</summary>
 public sealed class SchoolServer : IAsyncDisposable
 {
-    private static readonly string[] DoorNames = ["/api-door", "/account-door", "/content-door", "/pages-door"];
-
     private readonly Dictionary<Type, Area> areas;
-    private readonly WebApplication app;
+    private readonly KestrelServer server;
     private readonly CancellationTokenSource end = new();
     private Task rehearsal = Task.CompletedTask;
 
@@ -29,7 +26,7 @@ public sealed class SchoolServer : IAsyncDisposable
         Store = new Store(Path.Combine(options.DataFolder, "school.db"), PrepareStore);
         areas = typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)))
             .ToDictionary(type => type, type => (Area)Activator.CreateInstance(type, this)!);
-        app = Build();
+        server = Build();
     }
 
     /// <summary>The four addresses, without a slash at the end.</summary>
@@ -48,9 +45,8 @@ public sealed class SchoolServer : IAsyncDisposable
     public static async Task<SchoolServer> Start(SchoolOptions options)
     {
         var school = new SchoolServer(options);
-        await school.app.StartAsync();
-        var features = school.app.Services.GetRequiredService<IServer>().Features;
-        if (features.Get<IServerAddressesFeature>()!.Addresses.ToArray() is [var api, var account, var content, var pages])
+        await school.server.StartAsync(new Reception(school.Answer), default);
+        if (school.server.Features.Get<IServerAddressesFeature>()!.Addresses.ToArray() is [var api, var account, var content, var pages])
             (school.Api, school.Account, school.Content, school.Pages) = (api, account, content, pages);
         if (options.Rehearse)
             school.rehearsal = Task.Run(() => new Rehearsal(school).Play(school.end.Token));
@@ -62,40 +58,44 @@ public sealed class SchoolServer : IAsyncDisposable
         Faults.Clear();
         await end.CancelAsync();
         await rehearsal;
-        await app.DisposeAsync();
+        using (var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1)))
+            await server.StopAsync(patience.Token);
+        server.Dispose();
         Store.Dispose();
     }
 
     internal T Area<T>() where T : Area => (T)areas[typeof(T)];
 
-    private WebApplication Build()
+    /// <summary>A bare web server: what the usual framework adds would take longer to start than the school itself.</summary>
+    private KestrelServer Build()
     {
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.Services.AddRoutingCore();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            int[] ports = [Options.ApiPort, Options.AccountPort, Options.ContentPort, Options.PagesPort];
-            foreach (var (port, door) in ports.Zip(DoorNames))
-                kestrel.Listen(IPAddress.Loopback, port, listen => listen.Use(next => connection =>
-                {
-                    connection.Items["door"] = door;
-                    return next(connection);
-                }));
-        });
-        var built = builder.Build();
-        built.Use((http, next) => Faults.Pass(http, _ => next(http)));
-        built.Use(Guard);
-        built.Use((http, next) =>
-        {
-            http.Request.Path = (string)http.Features.Get<IConnectionItemsFeature>()!.Items["door"]! + http.Request.Path;
-            return next(http);
-        });
-        built.UseRouting();
-        var doors = DoorNames.Select(name => new Door(this, built.MapGroup(name))).ToArray();
+        var api = new Door(this);
+        var account = new Door(this);
+        var content = new Door(this);
+        var pages = new Door(this);
         foreach (var area in areas.Values)
-            area.Open(new Doors(doors[0], doors[1], doors[2], doors[3]));
-        return built;
+            area.Open(new Doors(api, account, content, pages));
+
+        var kestrel = new KestrelServerOptions { AddServerHeader = false, ApplicationServices = new NoServices() };
+        Listen(Options.ApiPort, api);
+        Listen(Options.AccountPort, account);
+        Listen(Options.ContentPort, content);
+        Listen(Options.PagesPort, pages);
+        var log = NullLoggerFactory.Instance;
+        var sockets = new SocketTransportFactory(new OptionsWrapper<SocketTransportOptions>(new()), log);
+        return new KestrelServer(new OptionsWrapper<KestrelServerOptions>(kestrel), sockets, log);
+
+        void Listen(int port, Door door) => kestrel.Listen(IPAddress.Loopback, port, listen => listen.Use(next => connection =>
+        {
+            connection.Items[typeof(Door)] = door;
+            return next(connection);
+        }));
+    }
+
+    private Task Answer(HttpContext http)
+    {
+        var door = (Door)http.Features.Get<IConnectionItemsFeature>()!.Items[typeof(Door)]!;
+        return Faults.Pass(http, _ => Guard(http, door.Answer));
     }
 
     /// <summary>Whatever goes wrong with a request ends as an answer that says so.</summary>
@@ -104,9 +104,6 @@ public sealed class SchoolServer : IAsyncDisposable
         try
         {
             await next(http);
-            if (http.Response.HasStarted || http.Response.StatusCode < 400)
-                return;
-            await Refuse(http, http.Response.StatusCode, "学校没有这个地址");
         }
         catch (Exception) when (http.RequestAborted.IsCancellationRequested)
         {
@@ -116,7 +113,7 @@ public sealed class SchoolServer : IAsyncDisposable
         {
             await Refuse(http, refusal.Status, refusal.Message);
         }
-        catch (BadHttpRequestException wrong)
+        catch (Microsoft.AspNetCore.Http.BadHttpRequestException wrong)
         {
             await Refuse(http, wrong.StatusCode, "请求有误");
         }

@@ -26,6 +26,7 @@ public abstract class SchoolTest : IAsyncLifetime
             ApiKey = "the key",
             DeletionSalt = "salt",
             Log = log.Add,
+            Rehearse = false,
         });
     }
 

@@ -22,8 +22,8 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
 
     public override void Open(Doors doors)
     {
-        doors.Content.Files($"{Downloads}/{{**path}}", http => Send(http, Bundle($"/{http.Request.RouteValues["path"]}")));
-        doors.Content.Files("/{**path}", async http =>
+        doors.Content.Files($"{Downloads}/{{path}}", http => Send(http, Bundle($"/{http.Request.RouteValues["path"]}")));
+        doors.Content.Files("/{path}", async http =>
         {
             var path = $"/{http.Request.RouteValues["path"]}";
             if (pictures.Value.GetFileInfo(path) is { Exists: true } built)

@@ -20,7 +20,7 @@ sealed class Devices(SchoolServer school) : Area(school)
     {
         doors.Api.Post("/api/member/user_login_device/", Who.Child, Register);
         doors.Api.Get("/api/member/user_login_device_select", Who.Child, List);
-        doors.Api.Delete("/api/member/user_login_device/{device}/", Who.Child, LogOut);
+        doors.Api.Delete("/api/member/user_login_device/{device}", Who.Child, LogOut);
     }
 
     private Answer Register(Call call)

@@ -33,8 +33,8 @@ sealed class Profiles(SchoolServer school) : Area(school)
 
     public override void Open(Doors doors)
     {
-        doors.Api.Get("/api/users/{user_id}/", Who.Child, call => Info(call.User));
-        doors.Api.Post("/api/users/{user_id}/", Who.Child, Edit);
+        doors.Api.Get("/api/users/{user_id}", Who.Child, call => Info(call.User));
+        doors.Api.Post("/api/users/{user_id}", Who.Child, Edit);
         doors.Api.Post("/api/member/user_study_stage/", Who.Child, ChooseGrade);
         doors.Account.Post("/user/index/edit", Who.Anyone, EditById);
     }

@@ -8,7 +8,7 @@ sealed class WebPages(SchoolServer school) : Area(school)
 {
     private static readonly FileExtensionContentTypeProvider Kinds = new();
 
-    public override void Open(Doors doors) => doors.Pages.Files("/{**path}", async http =>
+    public override void Open(Doors doors) => doors.Pages.Files("/{path}", async http =>
     {
         var path = $"/{http.Request.RouteValues["path"]}";
         using var page = Find(path, out var kind) ?? Find($"{path}.html", out kind) ?? throw Refusal.Unknown("这个页面");

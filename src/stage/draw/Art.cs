@@ -81,7 +81,7 @@ public sealed class Art
         if (read() is not { } bytes || SKImage.FromEncodedData(bytes) is not { } full)
         {
             Engine.Current.Library.Miss("pictures", Name, "is not there or broken");
-            return Engine.Current.Library.StandIn();
+            return null;
         }
         using (full)
         {

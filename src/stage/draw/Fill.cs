@@ -9,6 +9,6 @@ public enum Fill
     Top,
     Bottom,
 
-    /// <summary>Like the hand of a clock, from <see cref="Picture.RoundFrom"/>.</summary>
+    /// <summary>Clockwise from the top.</summary>
     Round,
 }

@@ -4,10 +4,9 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>A picture in the object's rectangle, or in its own size when the object has none.</summary>
-public sealed class Picture : Visual, IRimmed
+public sealed class Picture : Visual
 {
     private readonly SKPaint paint = new() { IsAntialias = true };
-    private Rim? rim;
     private Art? art;
     private Fit fit;
     private Fill fill;
@@ -65,57 +64,6 @@ public sealed class Picture : Visual, IRimmed
         }
     }
 
-    /// <summary>Where a round filling begins.</summary>
-    [Stored]
-    public Side RoundFrom
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = Side.Top;
-
-    /// <summary>Which way a round filling goes.</summary>
-    [Stored]
-    public bool Clockwise
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = true;
-
-    /// <summary>The colour around the picture's shape.</summary>
-    [Stored]
-    public SKColor Rim
-    {
-        get => rim?.Ink ?? SKColors.Transparent;
-        set
-        {
-            if (Rim == value)
-                return;
-            (rim ??= new()).Ink = value;
-            Repaint();
-        }
-    }
-
-    [Stored]
-    public float RimWidth
-    {
-        get => rim?.Width ?? Stage.Rim.UsualWidth;
-        set
-        {
-            if (RimWidth == value)
-                return;
-            (rim ??= new()).Width = value;
-            Repaint();
-        }
-    }
-
     public override Vector2? OwnSize => art?.Size;
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
@@ -131,7 +79,6 @@ public sealed class Picture : Visual, IRimmed
             canvas.ClipRect(area);
             Uncover(canvas, area);
         }
-        rim?.Draw(canvas, this, area, alpha / 255);
         Paint(canvas, area, (byte)MathF.Round(alpha));
         if (cut)
             canvas.Restore();
@@ -149,22 +96,8 @@ public sealed class Picture : Visual, IRimmed
         if (art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
             return;
         Tint(alpha);
-        Paint(canvas, pixels, area, paint);
-    }
-
-    /// <summary>Draws the picture's shape in one colour.</summary>
-    internal void PaintShape(SKCanvas canvas, SKRect area, SKPaint shape)
-    {
-        if (art == null)
-            canvas.DrawRect(area, shape);
-        else if (art.Pixels(Library.Sharpness, Clock.Frame) is { } pixels)
-            Paint(canvas, pixels, area, shape);
-    }
-
-    private void Paint(SKCanvas canvas, SKImage pixels, SKRect area, SKPaint paint)
-    {
-        if (art!.Slices != default && fit == Fit.Stretch)
-            DrawSliced(canvas, pixels, area, paint);
+        if (art.Slices != default && fit == Fit.Stretch)
+            DrawSliced(canvas, pixels, area);
         else
             canvas.DrawImage(pixels, Place(area), Sampling.Smooth, paint);
     }
@@ -183,7 +116,7 @@ public sealed class Picture : Visual, IRimmed
     }
 
     /// <summary>The middle stretches; corners and edges keep their thickness.</summary>
-    private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area, SKPaint paint)
+    private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area)
     {
         var density = pixels.Width / art!.Size.X;
         var middle = new SKRectI(
@@ -215,7 +148,7 @@ public sealed class Picture : Visual, IRimmed
         {
             using var outline = new SKPathBuilder();
             outline.MoveTo(area.MidX, area.MidY);
-            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), 90 - 90 * (int)RoundFrom, (Clockwise ? 360 : -360) * amount, false);
+            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), -90, 360 * amount, false);
             outline.Close();
             using var slice = outline.Detach();
             canvas.ClipPath(slice, antialias: true);

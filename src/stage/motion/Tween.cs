@@ -7,6 +7,7 @@ public sealed class Tween<T> : Motion
     private readonly Action<T> write;
     private readonly Func<T, T, float, T> between;
     private readonly T to;
+    private Easing easing;
     private T from = default!;
     private bool begun;
 
@@ -28,6 +29,12 @@ public sealed class Tween<T> : Motion
 
     protected internal override double Length { get; }
 
+    public Tween<T> Ease(Easing curve)
+    {
+        easing = curve;
+        return this;
+    }
+
     /// <summary>Begins at a value of its own instead of the one found.</summary>
     public Tween<T> From(T value)
     {
@@ -44,6 +51,6 @@ public sealed class Tween<T> : Motion
             from = read();
             begun = true;
         }
-        write(between(from, to, share));
+        write(between(from, to, easing.At(share)));
     }
 }

@@ -1,12 +1,9 @@
 namespace Zuzu;
 
-/// <summary>Hears a message; true when it took it.</summary>
-public delegate bool MessageListenerDelegate(BaseMessage message);
-
 /// <summary>Brings messages to the handlers of their class, at once or from a queue.</summary>
 public class Messenger
 {
-    private readonly Dictionary<string, List<MessageListenerDelegate>> _listeners = [];
+    private readonly Dictionary<string, MessageHandlers> _listeners = [];
     private readonly Queue<BaseMessage> _messageQueue = new();
 
     public void AddListener<T>(MessageListenerDelegate handler) where T : BaseMessage => AddListener(typeof(T), handler);
@@ -14,27 +11,21 @@ public class Messenger
     public void AddListener(Type messageType, MessageListenerDelegate handler)
     {
         if (!_listeners.TryGetValue(messageType.Name, out var handlers))
-            _listeners[messageType.Name] = handlers = [];
+            _listeners[messageType.Name] = handlers = new();
         handlers.Add(handler);
     }
 
     public void RemoveListener<T>(MessageListenerDelegate handler) where T : BaseMessage => RemoveListener(typeof(T), handler);
 
-    public void RemoveListener(Type messageType, MessageListenerDelegate handler)
-    {
-        if (_listeners.TryGetValue(messageType.Name, out var handlers))
-            handlers.Remove(handler);
-    }
+    public void RemoveListener(Type messageType, MessageListenerDelegate handler) =>
+        _listeners.GetValueOrDefault(messageType.Name)?.Remove(handler);
 
-    /// <summary>Calls the handlers now, in the order in which they came; false when nobody ever listened.</summary>
+    /// <summary>Delivers the message now; false when nobody ever listened.</summary>
     public bool TriggerMessage(BaseMessage message)
     {
         if (!_listeners.TryGetValue(message.Name, out var handlers))
             return false;
-        // handlers may come and go meanwhile: who joins is still called
-        for (var i = 0; i < handlers.Count; i++)
-            if (handlers[i](message) && message.SendMode == SendModeType.SendToFirst)
-                break;
+        handlers.Call(message);
         return true;
     }
 

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Zuzu;
+
+/// <summary>What a counter holds and the best that it ever held, each with the value that is stored for it.</summary>
+internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T maximum, T start, Func<T, T, bool> same)
+    where T : struct, INumber<T>
+{
+    private Action<T> changed = static _ => { };
+    private Action<T> bestChanged = static _ => { };
+
+    public T Now { get; private set; }
+    public T NowToSave { get; private set; }
+    public T Best { get; private set; }
+    public T BestToSave { get; private set; }
+
+    /// <summary>The best amount as it was last read or written.</summary>
+    public T BestSaved { get; private set; }
+
+    private bool KeepsAmount => configuration.Save != SaveType.None;
+    private bool KeepsBest => configuration.SaveBest != SaveType.None;
+
+    /// <summary>Begins with the default; from now on changes are reported with the amount before.</summary>
+    public Amount<T> Begin(Action<T> reportChange, Action<T> reportBest)
+    {
+        Set(start);
+        (changed, bestChanged) = (reportChange, reportBest);
+        return this;
+    }
+
+    public void Set(T amount)
+    {
+        if (same(amount, Now))
+            return;
+        var before = Now;
+        Now = T.Clamp(amount, minimum, maximum);
+        if (KeepsAmount)
+            NowToSave = Now;
+        changed(before);
+        if (Now > Best)
+            SetBest(Now);
+    }
+
+    public void Reset() => Set(start);
+
+    /// <summary>A stored amount outside the limits is kept as it was until the next change.</summary>
+    public void Load(string key, string bestKey, Func<string, T, T> read)
+    {
+        var amount = KeepsAmount ? read(key, start) : start;
+        Set(amount);
+        NowToSave = amount;
+        var best = KeepsBest ? read(bestKey, start) : start;
+        SetBest(best);
+        BestToSave = BestSaved = best;
+    }
+
+    public void Save(string key, string bestKey, Action<string, T> write)
+    {
+        if (KeepsAmount)
+            write(key, NowToSave);
+        if (!KeepsBest)
+            return;
+        write(bestKey, BestToSave);
+        BestSaved = BestToSave;
+    }
+
+    public void PushToSaved()
+    {
+        if (KeepsAmount)
+            NowToSave = Now;
+        if (KeepsBest)
+            BestToSave = Best;
+    }
+
+    private void SetBest(T best)
+    {
+        if (same(best, Best))
+            return;
+        var before = Best;
+        Best = best;
+        if (KeepsBest)
+            BestToSave = best;
+        bestChanged(before);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum CounterTypeEnum
+{
+    Int = 0,
+    Float = 1,
+}

@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum SaveType
+{
+    None = 0,
+    Always = 1,
+}

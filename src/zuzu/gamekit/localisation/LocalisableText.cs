@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Zuzu;
+
+/// <summary>A text as it stands, or the key of one in the table of texts.</summary>
+public class LocalisableText(bool isLocalised, string? data)
+{
+    public bool IsLocalised { get; set; } = isLocalised;
+    public string? Data { get; set; } = data;
+
+    public static LocalisableText CreateNonLocalised(string? text = "") => new(false, text);
+    public static LocalisableText CreateLocalised(string? text = "") => new(true, text);
+
+    public string GetValue(string? language = null) => IsLocalised ? Localisation.GetText(Data ?? "", language) : Data ?? "";
+
+    /// <summary>The text with {0}, {1} … filled in.</summary>
+    public string FormatValue(params object?[] parameters) => IsLocalised
+        ? Localisation.FormatText(Data ?? "", parameters) ?? Data ?? ""
+        : string.Format(CultureInfo.InvariantCulture, Data ?? "", parameters);
+
+    /// <summary>Game items then make the key from themselves.</summary>
+    public bool IsLocalisedWithNoKey() => IsLocalised && string.IsNullOrEmpty(Data);
+}

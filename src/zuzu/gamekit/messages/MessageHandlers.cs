@@ -1,0 +1,38 @@
+namespace Zuzu;
+
+/// <summary>Who listens for one class of message. Handlers may come and go while they are called: nobody else is skipped.</summary>
+internal sealed class MessageHandlers
+{
+    private readonly List<MessageListenerDelegate?> handlers = [];
+    private int calls;
+
+    public void Add(MessageListenerDelegate handler) => handlers.Add(handler);
+
+    public void Remove(MessageListenerDelegate handler)
+    {
+        var place = handlers.IndexOf(handler);
+        if (place < 0)
+            return;
+        if (calls == 0)
+            handlers.RemoveAt(place);
+        else
+            handlers[place] = null;
+    }
+
+    /// <summary>Calls them in the order in which they came; who joins meanwhile is called too.</summary>
+    public void Call(BaseMessage message)
+    {
+        calls++;
+        try
+        {
+            for (var i = 0; i < handlers.Count; i++)
+                if (handlers[i]?.Invoke(message) == true && message.SendMode == SendModeType.SendToFirst)
+                    break;
+        }
+        finally
+        {
+            if (--calls == 0)
+                handlers.RemoveAll(static handler => handler == null);
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Zuzu;
+
+/// <summary>A frame began.</summary>
+public class UpdateMessage : BaseMessage;

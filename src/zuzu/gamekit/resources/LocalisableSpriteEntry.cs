@@ -1,0 +1,3 @@
+namespace Zuzu;
+
+public record LocalisableSpriteEntry(LocalisableSpriteType LocalisableSpriteType, string Name, LocalisableSprite LocalisableSprite);

@@ -1,0 +1,3 @@
+namespace Zuzu;
+
+public record LocalisableTemplateEntry(LocalisableTemplateType LocalisableTemplateType, string Name, LocalisableTemplate LocalisableTemplate);

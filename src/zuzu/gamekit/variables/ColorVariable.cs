@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Zuzu;
+
+public class ColorVariable : Variable<SKColor>;

@@ -1,0 +1,3 @@
+namespace Zuzu;
+
+public class FloatVariable : Variable<float>;

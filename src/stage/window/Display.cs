@@ -1,0 +1,39 @@
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>What the stage is drawn on, and where its input comes from. Everything is in device pixels, from the upper left.</summary>
+public abstract class Display : IDisposable
+{
+    public abstract int Width { get; }
+
+    public abstract int Height { get; }
+
+    public abstract string Title { get; set; }
+
+    public abstract string Clipboard { get; set; }
+
+    /// <summary>The picture to draw the next frame on. What it shows at first is not defined.</summary>
+    public abstract SKSurface BeginFrame();
+
+    /// <summary>Shows the frame; waits for the screen where the screen sets the pace.</summary>
+    public abstract void EndFrame();
+
+    /// <summary>Takes the oldest event that has not been read; false when there is none.</summary>
+    public abstract bool TryRead(out InputEvent input);
+
+    /// <summary>Typed text arrives as events from now on. Call it again when the caret moves: word lists open beside it.</summary>
+    public abstract void StartTextInput(SKRectI caret);
+
+    public abstract void StopTextInput();
+
+    /// <summary>Opens a web page outside the app. Only http and https go out; false when nothing opened.</summary>
+    public bool OpenAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri)
+        && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
+        && Open(uri);
+
+    protected abstract bool Open(Uri address);
+
+    public abstract void Dispose();
+}

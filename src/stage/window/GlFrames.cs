@@ -1,0 +1,78 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Stage;
+
+/// <summary>Draws with OpenGL, straight into the window.</summary>
+internal sealed unsafe class GlFrames : IFrames
+{
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_Window* window;
+    private readonly SDL_GLContextState* gl;
+    private readonly GRContext context;
+    private readonly bool finish;
+    private GRBackendRenderTarget? target;
+    private SKSurface? surface;
+
+    private GlFrames(SDL_Window* window, SDL_GLContextState* gl, GRContext context, bool finish)
+    {
+        this.window = window;
+        this.gl = gl;
+        this.context = context;
+        this.finish = finish;
+        SDL_GL_SetSwapInterval(finish ? 0 : 1);
+    }
+
+    /// <summary>What the next window needs to be drawn on with OpenGL.</summary>
+    public static void Ask()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+    }
+
+    public static GlFrames? TryCreate(SDL_Window* window, bool finish)
+    {
+        var gl = SDL_GL_CreateContext(window);
+        if (gl == null)
+            return null;
+        using var functions = GRGlInterface.Create(Find);
+        var context = functions == null ? null : GRContext.CreateGl(functions);
+        if (context != null)
+            return new GlFrames(window, gl, context, finish);
+        SDL_GL_DestroyContext(gl);
+        return null;
+    }
+
+    public SKSurface Begin(int width, int height)
+    {
+        if (surface != null && target!.Width == width && target.Height == height)
+            return surface;
+        surface?.Dispose();
+        target?.Dispose();
+        int samples, stencil;
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
+        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
+        target = new GRBackendRenderTarget(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
+        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, CpuFrames.PlainText);
+        return surface;
+    }
+
+    public void End()
+    {
+        context.Flush(submit: true, synchronous: finish);
+        SDL_GL_SwapWindow(window);
+    }
+
+    public void Dispose()
+    {
+        surface?.Dispose();
+        target?.Dispose();
+        context.Dispose();
+        SDL_GL_DestroyContext(gl);
+    }
+
+    // under X11 the system also "finds" EGL functions that it does not have, and calling those crashes
+    private static nint Find(string function) => function.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(function);
+}

@@ -1,0 +1,115 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Stage;
+
+/// <summary>
+/// A window of the system. It is drawn with OpenGL where there is one, else with the processor.
+/// Made and used on the main thread.
+/// </summary>
+public sealed unsafe class WindowDisplay : Display
+{
+    private readonly SDL_Window* window;
+    private readonly IFrames frames;
+    private readonly WindowInput input;
+
+    /// <param name="title">What the window is called.</param>
+    /// <param name="width">In the desktop's own units, so that the window is as big on a finer screen.</param>
+    /// <param name="height">In the same units.</param>
+    /// <param name="cpu">Draws with the processor even where there is OpenGL.</param>
+    /// <param name="finish">For measuring: a frame ends when the graphics work is done, and never waits for the screen.</param>
+    public WindowDisplay(string title, int width, int height, bool cpu = false, bool finish = false)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw NoWindow();
+
+        if (!cpu)
+        {
+            GlFrames.Ask();
+            window = Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+            frames = GlFrames.TryCreate(window, finish)!;
+        }
+        if (frames == null)
+        {
+            SDL_DestroyWindow(window);
+            window = Create(title, width, height, 0);
+            frames = new CpuFrames(window);
+        }
+        if (window == null)
+            throw NoWindow();
+        input = new WindowInput(window);
+        SDL_ShowWindow(window);
+    }
+
+    public override int Width => PixelSize().Width;
+    public override int Height => PixelSize().Height;
+
+    public override string Title
+    {
+        get => SDL_GetWindowTitle(window) ?? "";
+        set => SDL_SetWindowTitle(window, value);
+    }
+
+    public override string Clipboard
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    public override SKSurface BeginFrame()
+    {
+        var size = PixelSize();
+        return frames.Begin(size.Width, size.Height);
+    }
+
+    public override void EndFrame() => frames.End();
+
+    public override bool TryRead(out InputEvent next) => input.TryRead(out next);
+
+    public override void StartTextInput(SKRectI caret)
+    {
+        var density = SDL_GetWindowPixelDensity(window);
+        var area = new SDL_Rect
+        {
+            x = (int)(caret.Left / density),
+            y = (int)(caret.Top / density),
+            w = (int)(caret.Width / density),
+            h = (int)(caret.Height / density),
+        };
+        SDL_SetTextInputArea(window, &area, 0);
+        SDL_StartTextInput(window);
+    }
+
+    public override void StopTextInput() => SDL_StopTextInput(window);
+
+    protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
+    public override void Dispose()
+    {
+        frames.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags kind)
+    {
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        return SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), kind
+            | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
+            | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    private SKSizeI PixelSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(window, &width, &height);
+        return new SKSizeI(Math.Max(1, width), Math.Max(1, height));
+    }
+
+    private static InvalidOperationException NoWindow() => new($"No window could be opened: {SDL_GetError()}");
+}

@@ -1,1 +1,51 @@
-Console.WriteLine("start");
+using System.Runtime.InteropServices;
+using Stage;
+using Start;
+
+if (Wishes.Read(args) is not { } wishes)
+{
+    Console.Error.WriteLine(Wishes.Help);
+    return 2;
+}
+if (wishes.Steps.Count > 0)
+    Show(wishes);
+else
+    Play(wishes);
+return 0;
+
+static void Play(Wishes wishes)
+{
+    var home = wishes.DataFolder
+        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
+    using var school = LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine);
+    using var display = OpenWindow();
+    var mixer = new Mixer();
+    using var sound = new AudioOutput(mixer);
+    using var app = AppStart.Open(school.Settings with { Shape = wishes.Shape, Mixer = mixer }, wishes.Scene);
+    var engine = app.Engine;
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
+    new Projector(engine, display) { Sound = sound }.Run();
+}
+
+static void Show(Wishes wishes)
+{
+    using var visit = new Visit(new VisitPlan
+    {
+        Scene = wishes.Scene,
+        Shape = wishes.Shape,
+        DataFolder = wishes.DataFolder,
+        OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),
+        Log = Console.WriteLine,
+    });
+    foreach (var step in wishes.Steps)
+        step(visit);
+}
+
+static void Quit(Engine engine, PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    engine.Post(engine.Quit);
+}
+
+static Display OpenWindow() => new WindowDisplay("Zuzu", 1280, 720);

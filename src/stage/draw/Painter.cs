@@ -82,6 +82,9 @@ public sealed class Painter : IDisposable
     public Vector2 ToScreen(Vector2 pixel) =>
         Matrix3x2.Invert(view, out var back) ? Vector2.Transform(pixel, back) : pixel;
 
+    /// <summary>The pixel of what was painted at a point of the logical screen.</summary>
+    internal Vector2 ToPixel(Vector2 point) => Vector2.Transform(point, view);
+
     /// <summary>The frontmost object that takes hits at a point of the logical screen.</summary>
     public SceneObject? Hit(Vector2 point)
     {

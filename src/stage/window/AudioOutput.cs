@@ -6,29 +6,35 @@ using static SDL.SDL3;
 namespace Stage;
 
 /// <summary>
-/// The computer's loudspeaker: asks for 48,000 samples a second, left and right in turn, on a thread of its own.
+/// The computer's loudspeaker: plays what a mixer makes, on a thread of its own.
 /// Without a sound device it says so once and stays silent.
 /// </summary>
 public sealed unsafe class AudioOutput : IDisposable
 {
-    public const int Rate = 48_000;
-
-    private readonly Action<Span<float>> fill;
+    private readonly Mixer mixer;
     private readonly float[] samples = new float[4096];
     private readonly GCHandle self;
     private readonly SDL_AudioStream* stream;
     private bool broken;
 
-    /// <param name="fill">Writes all the samples it is given, -1 to 1; what it leaves alone is silence.</param>
-    public AudioOutput(Action<Span<float>> fill)
+    public AudioOutput(Mixer mixer)
     {
-        this.fill = fill;
+        this.mixer = mixer;
         self = GCHandle.Alloc(this);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Rate };
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Feed, GCHandle.ToIntPtr(self));
         if (stream == null || !SDL_ResumeAudioStreamDevice(stream))
             Console.Error.WriteLine($"No sound: {SDL_GetError()}");
+    }
+
+    /// <summary>Holds the sound, or lets it go on.</summary>
+    public void Pause(bool pause)
+    {
+        if (pause)
+            SDL_PauseAudioStreamDevice(stream);
+        else
+            SDL_ResumeAudioStreamDevice(stream);
     }
 
     public void Dispose()
@@ -50,7 +56,6 @@ public sealed unsafe class AudioOutput : IDisposable
         while (missing > 0)
         {
             var part = samples.AsSpan(0, Math.Min(missing, samples.Length));
-            part.Clear();
             Fill(part);
             fixed (float* first = part)
                 SDL_PutAudioStreamData(target, (nint)first, part.Length * sizeof(float));
@@ -62,10 +67,13 @@ public sealed unsafe class AudioOutput : IDisposable
     private void Fill(Span<float> part)
     {
         if (broken)
+        {
+            part.Clear();
             return;
+        }
         try
         {
-            fill(part);
+            mixer.Fill(part);
         }
         catch (Exception error)
         {

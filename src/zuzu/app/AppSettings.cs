@@ -24,6 +24,9 @@ public sealed record AppSettings
 
     public ScreenShape Shape { get; init; } = ScreenShape.Wide;
 
+    /// <summary>Makes sounds heard; without one they only take their time.</summary>
+    public Mixer? Mixer { get; init; }
+
     public bool Development { get; init; }
 
     /// <summary>The time, for app and school server alike.</summary>

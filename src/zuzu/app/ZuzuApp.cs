@@ -15,6 +15,7 @@ public sealed class ZuzuApp : IDisposable
             Shelves = [File.Exists(settings.ShippedBundle) ? Shelf.Zip(settings.ShippedBundle) : Shelf.Folder(settings.ShippedBundle)],
             Components = [typeof(ZuzuApp).Assembly],
             Now = settings.Now,
+            Mixer = settings.Mixer,
             Development = settings.Development,
             OnError = settings.OnError ?? ((error, where) => Console.Error.WriteLine($"{where}: {error}")),
         });

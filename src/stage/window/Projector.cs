@@ -1,0 +1,130 @@
+using System.Diagnostics;
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>Shows an app on a display and tells it what people do there.</summary>
+public sealed class Projector(Engine engine, Display display)
+{
+    /// <summary>After a longer break, a computer's sleep for instance, the app goes on where it was.</summary>
+    private const double LongestDelay = 0.25;
+
+    private const double Near = Clock.FrameStep / 20;
+
+    private SceneObject? typedInto;
+    private bool minimised;
+
+    /// <summary>Where the app is heard; silent while the window is minimised.</summary>
+    public AudioOutput? Sound { get; init; }
+
+    /// <summary>Sixty frames a second until the app quits.</summary>
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        var due = 0.0;
+        while (!engine.Quitting)
+        {
+            var late = watch.Elapsed.TotalSeconds - due;
+            if (late < -Near)
+                Thread.Sleep((int)Math.Round(-late * 1000));
+            if (late > LongestDelay)
+                due += late;
+            TakeInput();
+            if (!minimised)
+                engine.Frame();
+            due += Clock.FrameStep;
+            if (late < Clock.FrameStep)
+                Draw();
+        }
+        engine.Tell(static component => component.OnQuit());
+    }
+
+    /// <summary>Tells the app what people did since the last time.</summary>
+    public void TakeInput()
+    {
+        while (display.TryRead(out var input))
+            Take(input);
+        ListenForText();
+    }
+
+    /// <summary>Shows what the app looks like now, if that has changed.</summary>
+    public void Draw()
+    {
+        if (!minimised && engine.TakeChange())
+            engine.Run(null, this, static projector => projector.Paint());
+    }
+
+    /// <summary>What the display shows now, as a PNG file.</summary>
+    public byte[] Photograph()
+    {
+        var surface = display.BeginFrame();
+        do
+            engine.Painter.Paint(surface, display.Width, display.Height);
+        while (engine.TakeChange());
+        using var picture = surface.Snapshot();
+        using var copy = picture.ToRasterImage();
+        using var file = copy.Encode(SKEncodedImageFormat.Png, 100);
+        display.EndFrame();
+        return file.ToArray();
+    }
+
+    private void Paint()
+    {
+        engine.Painter.Paint(display.BeginFrame(), display.Width, display.Height);
+        display.EndFrame();
+    }
+
+    private void Take(in InputEvent input)
+    {
+        engine.Input.Take(input);
+        switch (input.Kind)
+        {
+            case InputKind.FocusGained or InputKind.FocusLost:
+                var gained = input.Kind == InputKind.FocusGained;
+                engine.Tell(component => component.OnFocus(gained));
+                break;
+            case InputKind.Minimised or InputKind.Restored:
+                Pause(input.Kind == InputKind.Minimised);
+                break;
+            case InputKind.Resized or InputKind.Exposed:
+                engine.Redraw();
+                break;
+            case InputKind.Quit:
+                engine.Quit();
+                break;
+        }
+    }
+
+    private void Pause(bool pause)
+    {
+        if (minimised == pause)
+            return;
+        minimised = pause;
+        Sound?.Pause(pause);
+        engine.Tell(component => component.OnPause(pause));
+        engine.Redraw();
+    }
+
+    /// <summary>The keyboard writes, and word lists open, only while a field is selected.</summary>
+    private void ListenForText()
+    {
+        var field = engine.Input.Selected;
+        if (field?.Get<Field>() == null)
+            field = null;
+        if (field == typedInto)
+            return;
+        typedInto = field;
+        if (field == null)
+            display.StopTextInput();
+        else
+            display.StartTextInput(PixelsOf(field));
+    }
+
+    private SKRectI PixelsOf(SceneObject target)
+    {
+        var low = engine.Painter.ToPixel(target.ToScreen(-target.Pivot * target.Extent));
+        var high = engine.Painter.ToPixel(target.ToScreen((Vector2.One - target.Pivot) * target.Extent));
+        return new((int)low.X, (int)high.Y, (int)high.X, (int)low.Y);
+    }
+}

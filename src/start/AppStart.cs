@@ -1,0 +1,30 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+using Zuzu;
+
+namespace Start;
+
+internal static class AppStart
+{
+    /// <summary>Starts the app as for everybody, or with any scene or template that there is.</summary>
+    public static ZuzuApp Open(AppSettings settings, string? scene)
+    {
+        if (scene == null)
+            return new ZuzuApp(settings).Start();
+        var app = new ZuzuApp(settings with { ShippedBundle = Built.Find().WholeContent });
+        var library = app.Engine.Library;
+        if (library.HasScene(scene) || library.FindTemplate(scene) is not { } template)
+            return app.Start(scene);
+        PutPaper(app.Engine);
+        template.Copy();
+        return app;
+    }
+
+    private static void PutPaper(Engine engine)
+    {
+        var paper = engine.Scenes.Make("Paper");
+        (paper.AnchorMin, paper.AnchorMax) = (Vector2.Zero, Vector2.One);
+        paper.Add<Picture>().Ink = SKColor.Parse("#FFF9EA");
+    }
+}

@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using School;
+using Zuzu;
+
+namespace Start;
+
+/// <summary>A school server of our own, on the app's clock, and what the app must know to go there.</summary>
+public sealed class LocalSchool : IDisposable
+{
+    private LocalSchool(SchoolServer server, AppSettings settings)
+    {
+        Server = server;
+        Settings = settings;
+    }
+
+    public SchoolServer Server { get; }
+
+    /// <summary>Settings for an app that goes to this school.</summary>
+    public AppSettings Settings { get; }
+
+    /// <param name="built">The content of app and school.</param>
+    /// <param name="dataFolder">Where both keep what children do.</param>
+    /// <param name="now">The clock.</param>
+    /// <param name="log">Takes the lines for whoever runs the school.</param>
+    public static LocalSchool Open(Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log)
+    {
+        var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var server = SchoolServer.Start(new SchoolOptions
+        {
+            DataFolder = Path.Combine(dataFolder, "school"),
+            ContentFolder = built.School,
+            Now = now,
+            ApiKey = key,
+            Log = log,
+        }).GetAwaiter().GetResult();
+        return new(server, new AppSettings
+        {
+            DataFolder = Path.Combine(dataFolder, "app"),
+            ShippedBundle = built.ShippedBundle,
+            Servers = new(server.Account, server.Api, server.Content, server.Pages),
+            ApiKey = key,
+            PublisherKey = built.PublisherKey,
+            Now = now,
+        });
+    }
+
+    public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+}

@@ -1,0 +1,62 @@
+using System.Diagnostics.CodeAnalysis;
+using School;
+using Stage;
+using Zuzu;
+
+namespace Start;
+
+/// <summary>The whole app with its school, played by a hand. Time passes only while the hand does something.</summary>
+public sealed class Visit : IDisposable
+{
+    private readonly VisitPlan plan;
+    private readonly DirectoryInfo? ownFolder;
+    private readonly LocalSchool school;
+    private readonly Display display;
+    private DateTimeOffset begin;
+    private Projector projector;
+
+    public Visit(VisitPlan plan)
+    {
+        this.plan = plan;
+        begin = plan.Begin;
+        ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
+        school = LocalSchool.Open(Built.Find(), plan.DataFolder ?? ownFolder!.FullName, () => Now, plan.Log);
+        display = plan.OpenDisplay();
+        StartApp();
+    }
+
+    public ZuzuApp App { get; private set; }
+    public Hand Hand { get; private set; }
+    public SchoolServer School => school.Server;
+
+    /// <summary>The time for app and school.</summary>
+    public DateTimeOffset Now => begin.AddSeconds(App?.Engine.Clock.RealTime ?? 0);
+
+    /// <summary>Closes the app and starts it again; what it stored is still there.</summary>
+    public void StartAgain()
+    {
+        begin = Now;
+        App.Dispose();
+        StartApp();
+    }
+
+    /// <summary>What the screen shows now, as a PNG file.</summary>
+    public byte[] Photograph() => projector.Photograph();
+
+    public void Dispose()
+    {
+        App.Dispose();
+        display.Dispose();
+        school.Dispose();
+        ownFolder?.Delete(recursive: true);
+    }
+
+    [MemberNotNull(nameof(App), nameof(Hand), nameof(projector))]
+    private void StartApp()
+    {
+        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Development = true, OnError = plan.OnError }, plan.Scene);
+        projector = new Projector(App.Engine, display);
+        Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? projector.Draw : null };
+        Hand.Frame();
+    }
+}

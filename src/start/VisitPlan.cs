@@ -1,0 +1,26 @@
+using Stage;
+
+namespace Start;
+
+/// <summary>What is decided before a visit.</summary>
+public sealed record VisitPlan
+{
+    /// <summary>The first scene, or a template to look at; none: the app begins as it does for everybody.</summary>
+    public string? Scene { get; init; }
+
+    public ScreenShape Shape { get; init; } = ScreenShape.Wide;
+
+    /// <summary>Where app and school keep what children do; none: both begin empty and leave nothing behind.</summary>
+    public string? DataFolder { get; init; }
+
+    public DateTimeOffset Begin { get; init; } = DateTimeOffset.Now;
+
+    /// <summary>What the pictures are taken of.</summary>
+    public Func<Display> OpenDisplay { get; init; } = static () => new HeadlessDisplay(1920, 1080);
+
+    /// <summary>Takes the school's lines.</summary>
+    public Action<string> Log { get; init; } = static _ => { };
+
+    /// <summary>Hears of every error that ended a step, an event or a reply; none: they are logged.</summary>
+    public Action<Exception, string>? OnError { get; init; }
+}

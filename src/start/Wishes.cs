@@ -1,0 +1,101 @@
+using System.Globalization;
+using Stage;
+
+namespace Start;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed class Wishes
+{
+    public const string Help = """
+        run [options]
+
+          --shape 4:3|20:9     a screen of another shape than 16:9
+          --scene NAME         begins with this scene or template
+          --data FOLDER        where the app keeps what children do
+          --window             plays the steps below in a real window
+
+        Steps, done in their order without a window; with --shot NAME.png before them or behind them, a picture is taken
+        when they are done:
+
+          --tap PATH           taps an object ("Panel/Start")
+          --drag FROM TO       drags an object onto another
+          --type TEXT          types on the keyboard
+          --wait SECONDS       lets the app run
+          --await PATH         lets the app run until an object is there
+        """;
+
+    private static readonly Dictionary<string, (int Words, Action<Hand, string[]> Do)> Known = new()
+    {
+        ["--tap"] = (1, (hand, words) => hand.Tap(words[0])),
+        ["--drag"] = (2, (hand, words) => hand.Drag(words[0], words[1])),
+        ["--type"] = (1, (hand, words) => hand.Type(words[0])),
+        ["--wait"] = (1, (hand, words) => hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
+        ["--await"] = (1, (hand, words) => hand.WaitFor(() => Engine.Current.Scenes.FindPath(words[0]) is { Showing: true })),
+    };
+
+    public ScreenShape Shape { get; private set; } = ScreenShape.Wide;
+    public string? Scene { get; private set; }
+    public string? DataFolder { get; private set; }
+    public bool Window { get; private set; }
+
+    /// <summary>What to do, and the pictures to take in between; none: people play.</summary>
+    public List<Action<Visit>> Steps { get; } = [];
+
+    /// <summary>Of the pictures, in pixels.</summary>
+    public (int Width, int Height) Size => Shape switch
+    {
+        ScreenShape.Tablet => (1920, 1440),
+        ScreenShape.Long => (2400, 1080),
+        _ => (1920, 1080),
+    };
+
+    /// <summary>Null when the words make no sense.</summary>
+    public static Wishes? Read(string[] args)
+    {
+        var wishes = new Wishes();
+        var words = new Queue<string>(args);
+        string? picture = null;
+        while (words.TryDequeue(out var word))
+        {
+            if (word == "--window")
+            {
+                wishes.Window = true;
+                continue;
+            }
+            var count = Known.TryGetValue(word, out var step) ? step.Words : 1;
+            if (words.Count < count)
+                return null;
+            var rest = Enumerable.Range(0, count).Select(_ => words.Dequeue()).ToArray();
+            if (step.Do != null)
+                wishes.Steps.Add(visit => step.Do(visit.Hand, rest));
+            else if (word == "--shot")
+            {
+                wishes.Take(picture);
+                picture = rest[0];
+            }
+            else if (!wishes.Set(word, rest[0]))
+                return null;
+        }
+        wishes.Take(picture);
+        return wishes;
+    }
+
+    private void Take(string? picture)
+    {
+        if (picture != null)
+            Steps.Add(visit => File.WriteAllBytes(picture, visit.Photograph()));
+    }
+
+    private bool Set(string option, string value)
+    {
+        switch (option, value)
+        {
+            case ("--shape", "4:3"): Shape = ScreenShape.Tablet; return true;
+            case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
+            case ("--shape", "16:9"): return true;
+            case ("--scene", _): Scene = value; return true;
+            case ("--data", _): DataFolder = value; return true;
+            default: return false;
+        }
+    }
+}

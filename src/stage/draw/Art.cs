@@ -81,7 +81,7 @@ public sealed class Art
         if (read() is not { } bytes || SKImage.FromEncodedData(bytes) is not { } full)
         {
             Engine.Current.Library.Miss("pictures", Name, "is not there or broken");
-            return null;
+            return Engine.Current.Library.StandIn();
         }
         using (full)
         {

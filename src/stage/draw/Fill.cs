@@ -9,6 +9,6 @@ public enum Fill
     Top,
     Bottom,
 
-    /// <summary>Clockwise from the top.</summary>
+    /// <summary>Like the hand of a clock, from <see cref="Picture.RoundFrom"/>.</summary>
     Round,
 }

@@ -4,9 +4,10 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>A picture in the object's rectangle, or in its own size when the object has none.</summary>
-public sealed class Picture : Visual
+public sealed class Picture : Visual, IRimmed
 {
     private readonly SKPaint paint = new() { IsAntialias = true };
+    private Rim? rim;
     private Art? art;
     private Fit fit;
     private Fill fill;
@@ -64,6 +65,57 @@ public sealed class Picture : Visual
         }
     }
 
+    /// <summary>Where a round filling begins.</summary>
+    [Stored]
+    public Side RoundFrom
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = Side.Top;
+
+    /// <summary>Which way a round filling goes.</summary>
+    [Stored]
+    public bool Clockwise
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    } = true;
+
+    /// <summary>The colour around the picture's shape.</summary>
+    [Stored]
+    public SKColor Rim
+    {
+        get => rim?.Ink ?? SKColors.Transparent;
+        set
+        {
+            if (Rim == value)
+                return;
+            (rim ??= new()).Ink = value;
+            Repaint();
+        }
+    }
+
+    [Stored]
+    public float RimWidth
+    {
+        get => rim?.Width ?? Stage.Rim.UsualWidth;
+        set
+        {
+            if (RimWidth == value)
+                return;
+            (rim ??= new()).Width = value;
+            Repaint();
+        }
+    }
+
     public override Vector2? OwnSize => art?.Size;
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
@@ -79,6 +131,7 @@ public sealed class Picture : Visual
             canvas.ClipRect(area);
             Uncover(canvas, area);
         }
+        rim?.Draw(canvas, this, area, alpha / 255);
         Paint(canvas, area, (byte)MathF.Round(alpha));
         if (cut)
             canvas.Restore();
@@ -96,8 +149,22 @@ public sealed class Picture : Visual
         if (art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
             return;
         Tint(alpha);
-        if (art.Slices != default && fit == Fit.Stretch)
-            DrawSliced(canvas, pixels, area);
+        Paint(canvas, pixels, area, paint);
+    }
+
+    /// <summary>Draws the picture's shape in one colour.</summary>
+    internal void PaintShape(SKCanvas canvas, SKRect area, SKPaint shape)
+    {
+        if (art == null)
+            canvas.DrawRect(area, shape);
+        else if (art.Pixels(Library.Sharpness, Clock.Frame) is { } pixels)
+            Paint(canvas, pixels, area, shape);
+    }
+
+    private void Paint(SKCanvas canvas, SKImage pixels, SKRect area, SKPaint paint)
+    {
+        if (art!.Slices != default && fit == Fit.Stretch)
+            DrawSliced(canvas, pixels, area, paint);
         else
             canvas.DrawImage(pixels, Place(area), Sampling.Smooth, paint);
     }
@@ -116,7 +183,7 @@ public sealed class Picture : Visual
     }
 
     /// <summary>The middle stretches; corners and edges keep their thickness.</summary>
-    private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area)
+    private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area, SKPaint paint)
     {
         var density = pixels.Width / art!.Size.X;
         var middle = new SKRectI(
@@ -148,7 +215,7 @@ public sealed class Picture : Visual
         {
             using var outline = new SKPathBuilder();
             outline.MoveTo(area.MidX, area.MidY);
-            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), -90, 360 * amount, false);
+            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), 90 - 90 * (int)RoundFrom, (Clockwise ? 360 : -360) * amount, false);
             outline.Close();
             using var slice = outline.Detach();
             canvas.ClipPath(slice, antialias: true);

@@ -70,7 +70,7 @@ public sealed class Library : IDisposable
         if (arts.TryGetValue(name, out var art))
             return art;
         Miss("pictures", name, $"is not there; perhaps {Names.OneOf(arts.Keys, name)}");
-        return arts[name] = StandIn(name);
+        return arts[name] = new Art(name, new(64), static () => null);
     }
 
     /// <summary>The figure of a puppet file; null when there is none.</summary>
@@ -161,18 +161,16 @@ public sealed class Library : IDisposable
         arts[cells[0]] = new Art(cells[0], new(Cell(1), Cell(2)), () => shelf.Read($"pictures/{cells[0]}.png"), Cell(7), borders);
     }
 
-    /// <summary>A loud pattern while developing, nothing at all for children.</summary>
-    private Art StandIn(string name)
+    /// <summary>What is drawn for a picture that is missing or broken: a loud pattern while developing, nothing at all for children.</summary>
+    internal SKImage? StandIn()
     {
+        if (!development)
+            return null;
         using var surface = SKSurface.Create(new SKImageInfo(64, 64));
-        surface.Canvas.Clear(development ? SKColors.Magenta : SKColors.Transparent);
         using var pen = new SKPaint { Color = SKColors.Black };
-        if (development)
-            surface.Canvas.DrawRect(0, 0, 32, 32, pen);
-        if (development)
-            surface.Canvas.DrawRect(32, 32, 32, 32, pen);
-        using var picture = surface.Snapshot();
-        var bytes = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        return new Art(name, new Vector2(64), () => bytes);
+        surface.Canvas.Clear(SKColors.Magenta);
+        surface.Canvas.DrawRect(0, 0, 32, 32, pen);
+        surface.Canvas.DrawRect(32, 32, 32, 32, pen);
+        return surface.Snapshot();
     }
 }

@@ -4,11 +4,15 @@ namespace Stage;
 /// <remarks>It ends quietly when its owner or its target is removed.</remarks>
 public abstract class Motion
 {
+    private const double Tiny = 1e-9;
+
     private double elapsed;
     private double delay;
     private int legs = 1;
+    private int leg = -1;
     private bool thereAndBack;
     private bool realTime;
+    private Easing easing;
     private Action? done;
 
     protected Motion()
@@ -36,6 +40,19 @@ public abstract class Motion
 
     /// <summary>Seconds of one leg.</summary>
     protected internal abstract double Length { get; }
+
+    /// <summary>Seconds until the end, with the wait before it and all legs.</summary>
+    internal double WholeLength => delay + (legs < 0 ? double.PositiveInfinity : legs * Length);
+
+    /// <summary>Whether it is on a way back.</summary>
+    protected bool Returning => thereAndBack && leg % 2 == 1;
+
+    /// <summary>How it spends its time.</summary>
+    public Motion Ease(Easing curve)
+    {
+        easing = curve;
+        return this;
+    }
 
     /// <summary>Waits before it begins.</summary>
     public Motion After(double seconds)
@@ -80,8 +97,8 @@ public abstract class Motion
     {
         if (!Running)
             return;
-        Show(legs > 0 && thereAndBack && legs % 2 == 0 ? 0 : 1);
         Running = false;
+        ShowEased(legs > 0 && thereAndBack && legs % 2 == 0 ? 0 : 1);
         if (callBack)
             done?.Invoke();
     }
@@ -93,33 +110,52 @@ public abstract class Motion
     /// <summary>Plays from the start again, also after the end.</summary>
     public void Restart()
     {
-        elapsed = 0;
+        Rewind();
         Paused = false;
-        if (Running)
-            return;
-        Running = true;
-        Engine.Current.Motions.Add(this);
+        if (!Engine.Current.Motions.Has(this))
+            Engine.Current.Motions.Add(this);
     }
 
     /// <summary>Shows the state after a share (0 to 1) of one leg.</summary>
     protected internal abstract void Show(float share);
 
-    internal bool BelongsTo(object what) => Owner == what || Target == what;
-
-    internal void Advance(Clock clock)
+    /// <summary>Called at the beginning of each leg.</summary>
+    protected virtual void OnLeg()
     {
-        elapsed += realTime ? Clock.FrameStep : clock.Step;
+    }
+
+    internal void Advance(Clock clock) => GoTo(elapsed + (realTime ? Clock.FrameStep : clock.Step));
+
+    /// <summary>Goes on to a time counted from the start, and ends when that is past the last leg.</summary>
+    internal void GoTo(double seconds)
+    {
+        elapsed = seconds;
         var time = elapsed - delay;
-        if (time < -1e-9)
+        if (time < -Tiny)
             return;
         var length = Length;
-        var leg = length <= 0 ? legs : (int)((time + 1e-9) / length);
-        if (legs >= 0 && leg >= legs)
+        var now = length <= 0 ? Math.Max(0, legs) : (int)((time + Tiny) / length);
+        while (leg < now && (legs < 0 || leg + 1 < legs) && Running)
         {
-            Complete();
-            return;
+            leg++;
+            OnLeg();
         }
-        var share = (float)Math.Clamp((time - leg * length) / length, 0, 1);
-        Show(thereAndBack && leg % 2 == 1 ? 1 - share : share);
+        if (legs >= 0 && now >= legs || length <= 0)
+            Complete();
+        else if (Running)
+            ShowEased((float)Math.Clamp(Returning ? leg + 1 - time / length : time / length - leg, 0, 1));
     }
+
+    /// <summary>Makes it ready to run from the start; what it shows stays until then.</summary>
+    internal void Rewind()
+    {
+        elapsed = 0;
+        leg = -1;
+        Running = true;
+    }
+
+    internal void ShowEased(float share) => Show(easing == Easing.Default ? ByDefault(share) : easing.At(share));
+
+    /// <summary>The share that is shown when no easing was chosen.</summary>
+    protected virtual float ByDefault(float share) => Easing.Default.At(share);
 }

@@ -8,6 +8,13 @@ public sealed class Motions
     /// <summary>Runs an action after some real time.</summary>
     public DelayedCall Call(double seconds, Action action) => new(seconds, action);
 
+    /// <summary>Runs an action again and again in game time: first after a while, then once every period.</summary>
+    public Motion Repeat(double first, double period, Action action) => new RepeatedCall(period, action).After(first);
+
+    /// <summary>Counts from one number to another and hands over every value on the way.</summary>
+    public Tween<float> Count(float from, float to, double seconds, Action<float> step) =>
+        new Tween<float>(null, () => from, step, to, seconds, float.Lerp);
+
     /// <summary>Ends every motion without calling anybody.</summary>
     public void KillAll()
     {
@@ -15,15 +22,25 @@ public sealed class Motions
             motion.Kill();
     }
 
-    /// <summary>The running motions of one object or component.</summary>
-    public IEnumerable<Motion> Of(object target) => running.Where(motion => motion.Running && motion.Target == target);
+    /// <summary>Ends what belongs to a tree or moves something in it, without calling anybody.</summary>
+    public void KillIn(SceneObject tree)
+    {
+        foreach (var motion in running)
+            if (tree.Holds(motion.Owner?.Object) || tree.Holds(ObjectOf(motion.Target)))
+                motion.Kill();
+    }
+
+    /// <summary>The running motions of one component, or of an object and its components.</summary>
+    public List<Motion> Of(object target) => running.FindAll(motion => motion.Running && (motion.Target == target || ObjectOf(motion.Target) == target));
+
+    internal bool Has(Motion motion) => running.Contains(motion);
 
     internal void Add(Motion motion) => running.Add(motion);
 
     internal void EndOf(object what)
     {
         foreach (var motion in running)
-            if (motion.BelongsTo(what))
+            if (motion.Owner == what || motion.Target == what)
                 motion.Kill();
     }
 
@@ -35,4 +52,6 @@ public sealed class Motions
                 engine.Run(running[i].Owner, running[i], static motion => motion.Advance(Engine.Current.Clock));
         running.RemoveAll(static motion => !motion.Running || motion.Led);
     }
+
+    private static SceneObject? ObjectOf(object? target) => target as SceneObject ?? (target as Component)?.Object;
 }

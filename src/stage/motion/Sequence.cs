@@ -3,8 +3,7 @@ namespace Stage;
 /// <summary>Motions and calls, one after another or side by side, on one clock.</summary>
 public sealed class Sequence : Motion
 {
-    private readonly List<(double At, Motion Motion)> parts = [];
-    private readonly List<(double At, Action Call)> calls = [];
+    private readonly List<(double At, Motion? Motion, Action? Call)> parts = [];
     private double length;
     private double shown = -1;
     private double lastStart;
@@ -21,10 +20,12 @@ public sealed class Sequence : Motion
 
     public Sequence Insert(double at, Motion motion)
     {
+        if (double.IsInfinity(motion.WholeLength))
+            throw new ArgumentException("a motion without end cannot be part of a sequence");
         motion.Led = true;
-        parts.Add((at, motion));
+        parts.Add((at, motion, null));
         lastStart = at;
-        length = Math.Max(length, at + motion.Length);
+        length = Math.Max(length, at + motion.WholeLength);
         return this;
     }
 
@@ -35,22 +36,45 @@ public sealed class Sequence : Motion
     }
 
     /// <summary>Adds a call at the place that the sequence has reached.</summary>
-    public Sequence Call(Action action)
+    public Sequence Call(Action action) => Call(length, action);
+
+    public Sequence Call(double at, Action action)
     {
-        calls.Add((length, action));
+        parts.Add((at, null, action));
+        length = Math.Max(length, at);
         return this;
     }
 
     protected internal override void Show(float share)
     {
         var now = share * length;
-        var before = now < shown ? -1 : shown;
+        if (now < shown)
+            GoBack(now);
+        var before = shown;
         shown = now;
-        foreach (var (at, motion) in parts)
-            if (now >= at && before < at + motion.Length)
-                motion.Show((float)Math.Min(1, motion.Length <= 0 ? 1 : (now - at) / motion.Length));
-        foreach (var (at, call) in calls)
-            if (at <= now && at > before)
+        foreach (var (at, motion, call) in parts)
+        {
+            if (motion is { Running: true } && now >= at)
+                motion.GoTo(now - at);
+            if (call != null && now >= at && before < at)
                 call();
+        }
+    }
+
+    /// <summary>Even, so that each part keeps its own easing.</summary>
+    protected override float ByDefault(float share) => share;
+
+    private void GoBack(double now)
+    {
+        for (var i = parts.Count - 1; i >= 0; i--)
+        {
+            var (at, motion, _) = parts[i];
+            if (motion == null || at > shown || at + motion.WholeLength < now)
+                continue;
+            motion.Rewind();
+            if (at > now)
+                motion.ShowEased(0);
+        }
+        shown = Returning ? now : -1;
     }
 }

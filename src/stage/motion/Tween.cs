@@ -7,7 +7,6 @@ public sealed class Tween<T> : Motion
     private readonly Action<T> write;
     private readonly Func<T, T, float, T> between;
     private readonly T to;
-    private Easing easing;
     private T from = default!;
     private bool begun;
 
@@ -29,12 +28,6 @@ public sealed class Tween<T> : Motion
 
     protected internal override double Length { get; }
 
-    public Tween<T> Ease(Easing curve)
-    {
-        easing = curve;
-        return this;
-    }
-
     /// <summary>Begins at a value of its own instead of the one found.</summary>
     public Tween<T> From(T value)
     {
@@ -51,6 +44,6 @@ public sealed class Tween<T> : Motion
             from = read();
             begun = true;
         }
-        write(between(from, to, easing.At(share)));
+        write(between(from, to, share));
     }
 }

@@ -5,7 +5,7 @@ using Topten.RichTextKit;
 namespace Stage;
 
 /// <summary>A text in the object's rectangle; with no width of its own it runs on in one line.</summary>
-public sealed class Label : Visual
+public sealed class Label : Visual, IRimmed
 {
     private static readonly SKPaint Fading = new();
 

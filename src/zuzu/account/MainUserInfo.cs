@@ -22,7 +22,9 @@ public sealed partial class MainUserInfo
             if (value == UID)
                 return;
             Device.Set("UID", value);
+            ParkourToken = "";
             PreferencesFactory.DeleteAll();
+            DataManager.Instance.GetParkourToken(0);
             Notify("UID");
         }
     }

@@ -35,6 +35,8 @@ public sealed partial class UserSetting
 
     private static void SaveStep(string key, int value)
     {
+        if (PreferencesFactory.HasKey(key) && PreferencesFactory.GetInt(key) == value)
+            return;
         PreferencesFactory.SetInt(key, value);
         PreferencesFactory.Save();
     }

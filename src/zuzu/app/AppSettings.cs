@@ -19,6 +19,12 @@ public sealed record AppSettings
     /// <summary>The public key (PEM) of the publisher whose scripts the app runs; none are run without it.</summary>
     public string PublisherKey { get; init; } = "";
 
+    /// <summary>What both sides add to a user id before they digest it, to confirm that the account is to be deleted.</summary>
+    public string DeletionSalt { get; init; } = "";
+
+    /// <summary>Which of the sister apps this is.</summary>
+    public string ApplicationId { get; init; } = "com.brisvane.telmora";
+
     /// <summary>The channel that this build is given out through.</summary>
     public string Market { get; init; } = "zuzu";
 

@@ -1,4 +1,49 @@
+using Stage;
+
 namespace Zuzu;
 
-/// <summary>The data hub: what the server says about the user, the lessons and the words of the app.</summary>
-public partial class DataManager : SingleFramework<DataManager>;
+/// <summary>The data hub: keeps the account's server side in step, and holds what the server says about words, lessons and people.</summary>
+public partial class DataManager : SingleFramework<DataManager>
+{
+    private const int UploadEvery = 300;
+
+    public int timer;
+    public float onetimer = 1800;
+
+    /// <summary>The id of the device; empty until it is known.</summary>
+    public string idfa = "";
+
+    /// <summary>How often each page was opened.</summary>
+    public Dictionary<string, int> PageDic = [];
+
+    /// <summary>The server's number for this app: "7", or "1" for the small sister apps.</summary>
+    public string GetAppStage() => GetTextByKey(ZuzuApp.Settings.ApplicationId);
+
+    public string GetTextByKey(string key) => key is "com.brisvane.orbitelzuzu1" or "com.brisvane.orbitelzuzuxx" ? "1" : "7";
+
+    /// <summary>Sends the user's changed preferences to the server.</summary>
+    public void PostUserProgress() => PreferencesFactory.UploadData(null, 0);
+
+    protected override void OnFirstFrame() => Run(Tick());
+
+    private void Run(IEnumerator<Wait> routine) => Engine.Start(routine, this);
+
+    private IEnumerator<Wait> Tick()
+    {
+        for (; ; )
+        {
+            Update_Method();
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>Once a second of game time.</summary>
+    public void Update_Method()
+    {
+        timer++;
+        if (timer % UploadEvery == 0)
+            PostUserProgress();
+        if (timer > onetimer)
+            timer = 0;
+    }
+}

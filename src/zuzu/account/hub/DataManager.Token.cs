@@ -1,0 +1,43 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The bearer token of the learning API.</content>
+public partial class DataManager
+{
+    private static readonly TimeSpan TokenLife = TimeSpan.FromDays(18);
+
+    private Routine? renewal;
+
+    /// <summary>Renews the token: always for type 0, else only when there is none or it is old.</summary>
+    /// <param name="over">Called once the server has answered.</param>
+    public void GetParkourToken(int type, Action? over = null)
+    {
+        if (type == 0 || Global.userInfo.ParkourToken == "" || TokenAge > TokenLife)
+            Run(Renew(over, true));
+    }
+
+    /// <summary>Renews a refused token. Requests that are refused together wait for the same renewal.</summary>
+    internal Routine RenewToken() => renewal = renewal is { Running: true } ? renewal : Engine.Start(Renew(null, false), this);
+
+    private static TimeSpan TokenAge =>
+        NetTimeManager.Instance.NetNowTime - ToolKit.ConvertStringToDateTime(ZuzuApp.Preferences.Text("parkourtokendate", "0"));
+
+    private static IEnumerator<Wait> Renew(Action? over, bool showTip)
+    {
+        var user = Global.userInfo.UID;
+        return ToolKit.PostHttp(Http.patkour_token, new() { ["key"] = Global.apikey }, request =>
+        {
+            if (request.Status != 200 || request.Json?.Get("code") is not { IsNumber: true } || user != Global.userInfo.UID)
+                return;
+
+            if (request.Succeeded)
+            {
+                Global.userInfo.ParkourToken = request.Data!.Text("token");
+                ZuzuApp.Preferences.Set("parkourtokendate", NetTimeManager.Instance.UnixNow.ToString(CultureInfo.InvariantCulture));
+            }
+            over?.Invoke();
+        }, showTip);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Zuzu;
+
+/// <content>Questions about the user.</content>
+public static partial class Global
+{
+    /// <summary>A tester's account.</summary>
+    public static bool IsGm() => userInfo.Invite.Contains('_');
+
+    /// <summary>Whether the guide for new users still runs.</summary>
+    public static bool IsOnGuide()
+    {
+        if (setting.NewGuideIndex > 5 || setting.NewOldGuideIndex > 5 || setting.GuideIndex > 3)
+        {
+            setting.NewGuideIndex = 6;
+            setting.NewOldGuideIndex = 5;
+            return false;
+        }
+        setting.NewUpdateGuideIndex = 5;
+        if (userInfo.StudyStage is "其它" or "")
+            setting.NewGuideIndex = 0;
+        return true;
+    }
+
+    /// <summary>When the account was made, as a date of UTC+8.</summary>
+    public static DateTime GetUserCreateTime() => ToolKit.ConvertStringToDateTime(userInfo.Create_Time);
+
+    /// <summary>The day of the account: 1 for its first 24 hours.</summary>
+    public static int GetUserCreateDays() => (int)AccountAge(Stage.Engine.Current.Clock.Now.ToUnixTimeSeconds()).TotalDays + 1;
+
+    public static bool IsOldUser() => AccountAge(NetTimeManager.Instance.UnixNow) > TimeSpan.FromHours(23);
+
+    /// <summary>Days since the first of January 2019, UTC.</summary>
+    public static int Days => (int)(Stage.Engine.Current.Clock.Now - new DateTimeOffset(2019, 1, 1, 0, 0, 0, TimeSpan.Zero)).TotalDays;
+
+    /// <summary>The guide to the mascot's gifts was shown today.</summary>
+    public static bool isGuideRank
+    {
+        get
+        {
+            var device = ZuzuApp.Preferences;
+            var shown = device.Int("isGuideRank") == 1;
+            var today = shown && device.Int("isGuideRankTime") >= Days;
+            if (shown && !today)
+            {
+                device.Set("isGuideRank", 0);
+                device.Set("isGuideRankTime", Days);
+            }
+            device.Save();
+            return today;
+        }
+        set => ZuzuApp.Preferences.Set("isGuideRank", value ? 1 : 0);
+    }
+
+    /// <summary>The SHA-1 digest of a text, as small hexadecimal digits.</summary>
+    public static string SHA1(string content) =>
+        Convert.ToHexStringLower(System.Security.Cryptography.SHA1.HashData(Encoding.UTF8.GetBytes(content)));
+
+    /// <summary>A value as a whole number, or the other one when it is missing or none.</summary>
+    public static int GetJsonDataToInt(JsonData? _jd, int defuatValue) => int.TryParse(_jd?.ToString(), out var number) ? number : defuatValue;
+
+    /// <summary>A value as text, or the other one when it is missing or empty.</summary>
+    public static string GetJsonDataToString(JsonData? _jd, string defuatValue) => _jd?.ToString() is { Length: > 0 } text ? text : defuatValue;
+
+    private static TimeSpan AccountAge(long now) => TimeSpan.FromSeconds(now - double.Parse(userInfo.Create_Time, System.Globalization.CultureInfo.InvariantCulture));
+}

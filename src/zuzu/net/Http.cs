@@ -1,0 +1,39 @@
+namespace Zuzu;
+
+/// <summary>Where everything is on the servers.</summary>
+public static partial class Http
+{
+    // folders of what children send
+    public static string RecordDirname = "RecordAudio";
+    public static string BookPictureDirname = "BookPicture";
+
+    /// <summary>Accounts and stored user data.</summary>
+    public static string serverUrl = ZuzuApp.Settings.Servers.Account;
+
+    /// <summary>The learning API, which alone gets the bearer token.</summary>
+    public static string serverUrl2 = ZuzuApp.Settings.Servers.Api;
+
+    public static string downloadUrl = ZuzuApp.Settings.Servers.Content + "/newreconline";
+    public static string downloadUrl2 = downloadUrl;
+    public static string downloadUrl3 = ZuzuApp.Settings.Servers.Pages + "/download/newreconline";
+
+    /// <summary>Goes before the path of a picture or sound.</summary>
+    public static string PicPrefix = ZuzuApp.Settings.Servers.Content;
+
+    public static string privacypolicy = Page("/privacy");
+    public static string userprivacypolicy = Page("/userPrivacy");
+    public static string kidprivacypolicy = Page("/kidprivacy_1.01.html");
+    public static string help_index = Page("/activity/teacher");
+    public static string help_tea_index = Page("/activity/payed");
+    public static string helpnew_tea_index = Page("/activity/new-teacher");
+    public static string pk_buy_page = Page("/activity/pay-order2");
+    public static string classfeature = Page("/activity/classfeature?app=lirt");
+    public static string classexplain = Page("/activity/classexplain?app=lirt");
+
+    /// <summary>The page that invites friends.</summary>
+    public static string fission => Page($"/activity/fission?userId={UserId}&app=lirt");
+
+    private static string UserId => Uri.EscapeDataString(Global.userInfo.UID);
+
+    private static string Page(string path) => ZuzuApp.Settings.Servers.Pages + path;
+}

@@ -1,0 +1,137 @@
+using System.Net.Http.Headers;
+using System.Text;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>One exchange with a server. Whoever gets it reads the answer from it, and copies what is to last.</summary>
+public sealed class WebRequest : IDisposable
+{
+    /// <summary>How long a server may be silent.</summary>
+    public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
+
+    private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
+
+    private readonly CancellationTokenSource end = new();
+    private readonly HttpRequestMessage message;
+    private readonly string? file;
+    private long received;
+    private long expected;
+    private JsonData? json;
+
+    /// <param name="file">Where the answer goes, once all of it has come; none keeps it in memory.</param>
+    internal WebRequest(HttpMethod method, string url, HttpContent? body = null, string? file = null)
+    {
+        Url = url;
+        this.file = file;
+        message = new HttpRequestMessage(method, url) { Content = body };
+    }
+
+    public string Url { get; }
+
+    public bool Done { get; private set; }
+
+    /// <summary>The HTTP status; 0 when no whole answer came.</summary>
+    public long Status { get; private set; }
+
+    public byte[] Bytes { get; private set; } = [];
+
+    public string Text => Encoding.UTF8.GetString(Bytes);
+
+    /// <summary>Why no whole answer came, or what the status says; empty when all went well.</summary>
+    public string Error { get; private set; } = "";
+
+    /// <summary>No whole answer came: no network, nobody there, broken off.</summary>
+    public bool IsNetworkError => Done && Status == 0;
+
+    /// <summary>The server answered with an error.</summary>
+    public bool IsHttpError => Status >= 400;
+
+    /// <summary>How much of the answer has come, from 0 to 1.</summary>
+    public float Progress => Done && Status != 0 ? 1 : expected > 0 ? (float)received / expected : 0;
+
+    /// <summary>The answer as JSON; null when it is none.</summary>
+    public JsonData? Json => json ??= JsonData.Parse(Text);
+
+    /// <summary>The result that the server gives in its reply, as text; empty when there is none.</summary>
+    public string Code => Json?.Text("code") ?? "";
+
+    /// <summary>What the server sends with its reply.</summary>
+    public JsonData? Data => Json?.Get("data");
+
+    /// <summary>What the server has to say to the user.</summary>
+    public string Message => Json?.Text("message") ?? "";
+
+    /// <summary>The server did what it was asked for.</summary>
+    public bool Succeeded => Status == 200 && Code == "200";
+
+    /// <summary>Breaks off what is still under way.</summary>
+    public void Dispose() => end.Cancel();
+
+    internal void Authorize(string token) => message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+
+    /// <summary>Sends the request; <see cref="Done"/> is set in a later frame.</summary>
+    internal WebRequest Send()
+    {
+        Engine.Current.Background(Exchange, answer => (Status, Error, Done) = (answer.Status, answer.Error, true));
+        return this;
+    }
+
+    private async Task<(long Status, string Error)> Exchange()
+    {
+        try
+        {
+            end.CancelAfter(Patience);
+            using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token);
+            expected = answer.Content.Headers.ContentLength ?? 0;
+            await using var content = await answer.Content.ReadAsStreamAsync(end.Token);
+            if (file == null || !answer.IsSuccessStatusCode)
+                Bytes = await Receive(content, new MemoryStream());
+            else
+                await ReceiveFile(content, file);
+            return ((long)answer.StatusCode, answer.IsSuccessStatusCode ? "" : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+        }
+        catch (OperationCanceledException)
+        {
+            return (0, "the server was silent for too long");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException)
+        {
+            return (0, error.Message);
+        }
+    }
+
+    private async Task<byte[]> Receive(Stream content, MemoryStream memory)
+    {
+        await Copy(content, memory);
+        return memory.ToArray();
+    }
+
+    /// <summary>A file has its name only once it is whole.</summary>
+    private async Task ReceiveFile(Stream content, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var unfinished = $"{path}.{Guid.NewGuid():N}.part";
+        try
+        {
+            await using (var target = File.Create(unfinished))
+                await Copy(content, target);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(unfinished);
+        }
+    }
+
+    private async Task Copy(Stream content, Stream target)
+    {
+        var buffer = new byte[81920];
+        while (await content.ReadAsync(buffer, end.Token) is > 0 and var count)
+        {
+            await target.WriteAsync(buffer.AsMemory(0, count), end.Token);
+            received += count;
+            end.CancelAfter(Patience);
+        }
+    }
+}

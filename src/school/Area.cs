@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace School;
 
 /// <summary>
@@ -15,13 +17,13 @@ abstract class Area(SchoolServer school)
     /// <summary>The steps that build this area's tables. A step that has shipped never changes; later ones follow it.</summary>
     public virtual FormattableString[] Tables => [];
 
-    /// <summary>Runs at every start, once the tables of all areas stand.</summary>
-    public virtual void Prepare()
+    /// <summary>Hangs up the paths that this area answers.</summary>
+    public virtual void Open(Doors doors)
     {
     }
 
-    /// <summary>Hangs up the paths that this area answers.</summary>
-    public virtual void Open(Doors doors)
+    /// <summary>Adds to the home page what this area has to tell a child there.</summary>
+    public virtual void AddToHome(string user, JsonObject home)
     {
     }
 }

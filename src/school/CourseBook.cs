@@ -32,20 +32,16 @@ sealed class CourseBook(string folder)
 
     public Course? Find(long id) => All.FirstOrDefault(course => course.Id == id);
 
-    public string NameOf(Lesson lesson) => (string?)worlds.GetValueOrDefault(lesson.World)?["name"] ?? "";
+    public string NameOf(Lesson lesson) => (string)worlds[lesson.World]["name"]!;
 
-    /// <summary>The most points that a part of a lesson gives.</summary>
-    public int Target(Lesson lesson, int part)
-    {
-        var parts = worlds.GetValueOrDefault(lesson.World)?["all_levels"]!.AsArray();
-        return (int?)parts?.FirstOrDefault(level => (int)level!["number"]! % 100 == part)?["scoretarget"] ?? 0;
-    }
+    /// <summary>The parts of a lesson, and the most points that each gives.</summary>
+    public IEnumerable<(int Part, int Most)> PartsOf(Lesson lesson) =>
+        worlds[lesson.World]["all_levels"]!.AsArray().Select(part => ((int)part!["number"]! % 100, (int)part["scoretarget"]!));
 
     private static Course Read(JsonObject course) => new(
         course["entry"]!.AsObject(),
         course["opening"]!.AsObject(),
-        [.. course["lessons"]!.AsArray().Select(lesson => new Lesson(
-            (int)lesson!["id"]!, (int)lesson["number"]!, [.. lesson["scored"]!.AsArray().Select(part => (int)part!)]))],
+        [.. course["lessons"]!.AsArray().Select(lesson => new Lesson((int)lesson!["id"]!, (int)lesson["number"]!))],
         (bool)course["sample"]!);
 
     private Dictionary<int, JsonObject> ReadWorlds() =>

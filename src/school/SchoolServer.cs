@@ -64,6 +64,8 @@ public sealed class SchoolServer : IAsyncDisposable
         Store.Dispose();
     }
 
+    internal IEnumerable<Area> Areas => areas.Values;
+
     internal T Area<T>() where T : Area => (T)areas[typeof(T)];
 
     /// <summary>A bare web server: what the usual framework adds would take longer to start than the school itself.</summary>
@@ -144,7 +146,5 @@ public sealed class SchoolServer : IAsyncDisposable
                 on conflict do update set done = max(done, excluded.done)
                 """);
         }
-        foreach (var area in areas.Values)
-            area.Prepare();
     }
 }

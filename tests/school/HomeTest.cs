@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using School;
 
 namespace Tests.School;
 
@@ -35,16 +36,41 @@ public sealed class HomeTest : SchoolTest
     }
 
     [Fact]
-    public async Task WeeksOfAPlanFollowTheLessons()
+    public async Task AWeekOfAPlanEndsWithItsLastLesson()
     {
         var child = Child.Of(await LogIn("10000000003"));
-        async Task<JsonArray> Weeks() =>
-            (await Home(child))["ai_vip_info"]![0]!["each_info"]!["class_schedule"]!["schedule"]!.AsArray();
+        var (home, plan) = await Plan();
+        Assert.Equal([true, false], plan.Select(week => (bool)week!["has_small_red_flower"]!));
+        Assert.InRange(School.Clock.Seconds, (long)plan[1]!["week_start"]!, (long)plan[1]!["week_end"]!);
+        Assert.Equal(1, (int)home["small_red_flower"]!["is_finish"]!);
+        // lessons of other days do not count against those of today
+        Assert.Equal(0, await LessonsOfToday(child, 701));
 
-        var weeks = await Weeks();
-        Assert.Equal([false, false], weeks.Select(week => (bool)week!["is_finish"]!));
-        Assert.InRange(School.Clock.Seconds, (long)weeks[0]!["week_start"]!, (long)weeks[1]!["week_end"]!);
         await Upload(child, new() { ["P701.L301.HS"] = "1", ["P701.L302.HS"] = "1" });
-        Assert.Equal([false, true], (await Weeks()).Select(week => (bool)week!["has_small_red_flower"]!));
+        (home, plan) = await Plan();
+        Assert.Equal([true, true], plan.Select(week => (bool)week!["is_finish"]!));
+        Assert.Equal(1, await LessonsOfToday(child, 701));
+
+        async Task<(JsonNode Home, JsonArray Weeks)> Plan()
+        {
+            var home = await Home(child);
+            return (home, home["ai_vip_info"]![0]!["each_info"]!["class_schedule"]!["schedule"]!.AsArray());
+        }
+    }
+
+    [Fact]
+    public async Task AnAppThatDoesNotKnowTheGradeDoesNotWipeIt()
+    {
+        var child = Child.Of(await LogIn("10000000004"));
+        await Post($"{School.Api}/api/users/{child.Id}/", child, new() { ["true_stage"] = "", ["first_true_stage"] = "", ["nickname"] = "" });
+        Assert.Equal("二年级", (string?)(await Get($"{School.Api}/api/users/{child.Id}/", child)).Data["true_stage"]);
+    }
+
+    private async Task<int> LessonsOfToday(Child child, int course)
+    {
+        var info = (await Post($"{School.Api}/api/lesson/get_course_info/", child, new() { ["lessons_id"] = course })).Data;
+        var today = SchoolClock.DayStart(School.Clock.Seconds);
+        return info["course_info"]!["zhangjie_info"]!.AsArray().SelectMany(chapter => chapter!["world_info"]!.AsArray())
+            .Count(lesson => (long)lesson!["report_create_time"]! >= today);
     }
 }

@@ -50,7 +50,7 @@ static class SampleContent
         },
         ["opening"] = new JsonObject { ["control_info"] = new JsonArray() },
         ["lessons"] = new JsonArray([.. worlds.Select((world, i) =>
-            new JsonObject { ["id"] = world, ["number"] = i + 1, ["scored"] = new JsonArray(1, 2) })]),
+            new JsonObject { ["id"] = world, ["number"] = i + 1 })]),
     };
 
     /// <summary>A lesson with two parts that give up to six points each, and a summary.</summary>

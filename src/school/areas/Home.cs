@@ -25,7 +25,6 @@ sealed class Home(SchoolServer school) : Area(school)
     private Answer Reply(Call call)
     {
         var packages = PackagesOf(call.User);
-        var plans = School.Area<Plans>();
         var home = new JsonObject
         {
             ["course_info"] = new JsonArray([.. CatalogueFor(packages)]),
@@ -40,15 +39,15 @@ sealed class Home(SchoolServer school) : Area(school)
             ["user_type"] = 1,
             ["current_time"] = Now.ToString(CultureInfo.InvariantCulture),
         };
-        if (packages.Sum(package => plans.FinishedWeeks(call.User, package)) is > 0 and var weeks)
-            home["small_red_flower"] = new JsonObject { ["is_finish"] = weeks, ["small_red_flower"] = weeks };
+        foreach (var area in School.Areas)
+            area.AddToHome(call.User, home);
         return home;
 
-        JsonObject Package(Package package) => PackageOf(package, plans.Of(call.User, package));
+        JsonObject Package(Package package) => PackageOf(package, School.Area<Plans>().Of(call.User, package));
     }
 
     /// <summary>From its first visit on an account owns every ordinary course; sample children own what is theirs.</summary>
-    private Package[] PackagesOf(string user)
+    public Package[] PackagesOf(string user)
     {
         var samples = School.Area<SampleChildren>().ClassesOf(user);
         var due = samples.Count == 0
@@ -81,7 +80,15 @@ sealed class Home(SchoolServer school) : Area(school)
     private IEnumerable<JsonNode> CatalogueFor(Package[] packages) =>
         from course in School.Courses.All
         where !course.Sample || (course.Type != Course.FreeCourse && packages.Any(package => package.Course == course))
-        select course.Entry.DeepClone();
+        select EntryOf(course);
+
+    private JsonNode EntryOf(Course course)
+    {
+        var entry = course.Entry.DeepClone();
+        // whoever does not own it yet can begin today
+        entry["systerm_info"] = TermOf(new Package(course, course.Type, Now));
+        return entry;
+    }
 
     private static JsonNode ListOrEmpty(IEnumerable<JsonNode> packages) =>
         packages.ToArray() is { Length: > 0 } some ? new JsonArray(some) : JsonValue.Create("");
@@ -100,6 +107,7 @@ sealed class Home(SchoolServer school) : Area(school)
         info["type"] = package.Type;
         info["zhang_jie_count"] = info["zhangjie_info"]!.AsArray().Count;
         info["zx_order_count"] = course.Lessons.Length;
+        info["open_zhangjie_ids"] = new JsonArray([.. info["zhangjie_info"]!.AsArray().Select(chapter => $"{chapter!["id"]}")]);
         return new JsonObject
         {
             ["each"] = (int)course.Entry["id"]!,

@@ -54,7 +54,7 @@ sealed partial class Logins(SchoolServer school) : Area(school)
             return Welcome(SignUp(call), "注册", call);
         if (!Spend(phone, call.Text("code")))
             return new Answer(301, "验证码不正确或已失效");
-        if (accounts.OfPhone(phone) is { } known)
+        if ((accounts.OfPhone(phone) ?? School.Area<SampleChildren>().Make(phone)) is { } known)
             return Welcome(known, "登录", call);
         var anonymous = call.Text("user_id");
         var user = accounts.Exists(anonymous) && accounts.PhoneOf(anonymous) == null ? anonymous : SignUp(call);

@@ -8,7 +8,13 @@ sealed class Plans(SchoolServer school) : Area(school)
     private const int LessonsPerWeek = 2;
     private const int Week = 7 * 86400;
 
-    public int FinishedWeeks(string user, Package package)
+    public override void AddToHome(string user, JsonObject home)
+    {
+        if (School.Area<Home>().PackagesOf(user).Sum(package => FinishedWeeks(user, package)) is > 0 and var weeks)
+            home["small_red_flower"] = new JsonObject { ["is_finish"] = weeks, ["small_red_flower"] = weeks };
+    }
+
+    private int FinishedWeeks(string user, Package package)
     {
         var studied = School.Area<Study>().Of(user, package.Course.Id);
         return WeeksOf(package).Count(lessons => IsFinished(lessons, studied));

@@ -34,16 +34,22 @@ sealed class Preferences(SchoolServer school) : Area(school)
         return int.TryParse(text, out var number) ? number : 0;
     }
 
+    /// <summary>Keeps what has changed in an app, and follows what was studied by it.</summary>
+    public void Keep(string user, IReadOnlyCollection<(string Key, string Value)> changed, long at)
+    {
+        foreach (var (key, value) in changed)
+            Store.Run($"""
+                insert into preferences values ({user}, {key}, {value}) on conflict do update set value = excluded.value
+                """);
+        School.Area<Study>().Progress(user, changed.Select(entry => entry.Key), at);
+    }
+
     private Answer Upload(Call call)
     {
         var changed = Call.FieldsOf(call.Inner("data")).ToArray();
         if (changed.Any(entry => entry.Name.Length > LongestKey || entry.Text.Length > LongestValue))
             throw Refusal.Malformed("有的内容太长");
-        foreach (var (key, value) in changed)
-            Store.Run($"""
-                insert into preferences values ({call.User}, {key}, {value}) on conflict do update set value = excluded.value
-                """);
-        School.Area<Study>().Progress(call.User, changed.Select(entry => entry.Name));
+        Keep(call.User, changed, Now);
         return new Answer(202, "");
     }
 

@@ -97,8 +97,11 @@ sealed class Profiles(SchoolServer school) : Area(school)
     {
         if (!Editable.TryGetValue(field, out var longest) || text.Length > longest || !Fits(field, text))
             throw Refusal.Malformed($"“{field}”不能这样填写");
+        // an app that has just been installed sends the grades that it does not know yet
+        if (text == "" && field.EndsWith("stage", StringComparison.Ordinal))
+            return;
         Set(user, field, text);
-        if (field == "study_stage" && text != "")
+        if (field == "study_stage")
             Store.Run($"insert or ignore into profile values ({user}, 'first_stage', {text})");
     }
 

@@ -8,6 +8,8 @@ namespace School.Areas;
 /// </summary>
 sealed class SampleChildren(SchoolServer school) : Area(school)
 {
+    private const int Day = 86400;
+
     public override FormattableString[] Tables =>
     [
         $"""
@@ -20,22 +22,45 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     public List<(int Type, int Days)> ClassesOf(string user) =>
         Store.List($"select type, days from sample_classes where user_id = {user}", row => (row.GetInt32(0), row.GetInt32(1)));
 
-    public override void Prepare()
+    /// <summary>A new account for the sample child with this phone number; null for other numbers.</summary>
+    public string? Make(string phone)
     {
         using var file = typeof(SampleChildren).Assembly.GetManifestResourceStream("children.json")!;
-        foreach (var child in JsonNode.Parse(file)!.AsArray())
-            if (School.Area<Accounts>().OfPhone((string)child!["phone"]!) == null)
-                Add(child.AsObject());
-    }
-
-    private void Add(JsonObject child)
-    {
-        var accounts = School.Area<Accounts>();
-        var user = accounts.Create();
-        accounts.SetPhone(user, (string)child["phone"]!);
+        var child = JsonNode.Parse(file)!.AsArray().FirstOrDefault(child => (string)child!["phone"]! == phone);
+        if (child == null)
+            return null;
+        var user = School.Area<Accounts>().Create();
+        School.Area<Accounts>().SetPhone(user, phone);
         foreach (var (field, value) in child["profile"]!.AsObject())
             School.Area<Profiles>().Set(user, field, (string)value!);
+        var days = (int)child["days"]!;
         foreach (var type in child["classes"]!.AsArray())
-            Store.Run($"insert into sample_classes values ({user}, {(int)type!}, {(int)child["days"]!})");
+            Store.Run($"insert into sample_classes values ({user}, {(int)type!}, {days})");
+        foreach (var (course, lessons) in child["studied"]!.AsObject())
+            Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
+        return user;
+    }
+
+    /// <summary>Studies the first lessons of a course, one a day, as the app would have kept it.</summary>
+    private void Study(string user, Course course, int lessons, long begin)
+    {
+        var prefix = $"P{course.Player}";
+        foreach (var (index, lesson) in course.Lessons.Take(lessons).Index())
+        {
+            var kept = new List<(string, string)>
+            {
+                ($"{prefix}.W{lesson.Number}.IsU", "1"),
+                ($"{prefix}.W{lesson.Number}.Watched", "1"),
+                ($"{prefix}.W{lesson.Number + 1}.IsU", "1"),
+            };
+            foreach (var (part, most) in School.Courses.PartsOf(lesson))
+            {
+                var key = $"{prefix}.L{lesson.Number * 100 + part}";
+                kept.AddRange([($"{key}.IsU", "1"), ($"{key}.Watched", "1")]);
+                if (most > 0)
+                    kept.AddRange([($"{key}.HS", $"{most}"), ($"{key}.SW", "31")]);
+            }
+            School.Area<Preferences>().Keep(user, kept, begin + index * Day);
+        }
     }
 }

@@ -6,6 +6,9 @@ namespace School.Areas;
 /// <summary>What an app asks before it has a child: version, time, words and where the lessons are described.</summary>
 sealed class Startup(SchoolServer school) : Area(school)
 {
+    /// <summary>The teachers of the stages, and those that the help pages name.</summary>
+    private static readonly int[] Teachers = [1, 2, 3, 53, 54, 55];
+
     public override void Open(Doors doors)
     {
         doors.Api.Post("/api/get_version_info/", Who.Anyone, Version);
@@ -18,7 +21,7 @@ sealed class Startup(SchoolServer school) : Area(school)
             ["version"] = new JsonArray(new JsonObject { ["number"] = "3.02.2", ["id"] = 172 }),
             ["register_channel"] = new JsonArray(new JsonObject { ["name"] = "zuzu", ["id"] = 38 }),
         });
-        doors.Api.Get("/api/lesson/get_lesson_wechat/", Who.Anyone, _ => new JsonArray(Teacher(1), Teacher(2), Teacher(3)));
+        doors.Api.Get("/api/lesson/get_lesson_wechat/", Who.Anyone, _ => new JsonArray([.. Teachers.Select(Teacher)]));
     }
 
     private string Time => Now.ToString(CultureInfo.InvariantCulture);

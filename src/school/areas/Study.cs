@@ -37,14 +37,14 @@ sealed partial class Study(SchoolServer school) : Area(school)
     /// Follows the progress that an app has sent: points give energy, and a lesson is studied once every part that gives
     /// points has some.
     /// </summary>
-    public void Progress(string user, IEnumerable<string> keys)
+    public void Progress(string user, IEnumerable<string> keys, long at)
     {
         var changed = keys.Select(key => ScoreKey().Match(key)).Where(match => match.Success)
             .Select(match => (Player: int.Parse(match.Groups[1].Value), Lesson: int.Parse(match.Groups[2].Value)))
             .ToHashSet();
         foreach (var course in School.Courses.All)
             foreach (var lesson in course.Lessons.Where(lesson => changed.Contains((course.Player, lesson.Number))))
-                Score(user, course, lesson);
+                Score(user, course, lesson, at);
     }
 
     /// <summary>The lessons whose report was made, by the names that the app looks for.</summary>
@@ -60,21 +60,21 @@ sealed partial class Study(SchoolServer school) : Area(school)
     [GeneratedRegex(@"\AP([0-9]{1,9})\.L([0-9]{1,7})[0-9]{2}\.HS\z")]
     private static partial Regex ScoreKey();
 
-    private void Score(string user, Course course, Lesson lesson)
+    private void Score(string user, Course course, Lesson lesson, long at)
     {
         var studied = true;
-        foreach (var part in lesson.Scored)
+        foreach (var (part, most) in School.Courses.PartsOf(lesson).Where(part => part.Most > 0))
         {
             var points = School.Area<Preferences>().Number(user, $"P{course.Player}.L{lesson.Number * 100 + part}.HS");
-            var energy = Math.Min(points, School.Courses.Target(lesson, part));
+            var energy = Math.Min(points, most);
             School.Area<Energy>().Earn(user, $"lesson {course.Id} {lesson.Number} {part}", energy);
             studied &= points > 0;
         }
         if (studied)
             Store.Run($"""
                 insert into studied (user_id, lessons_id, world_id, report_time, read_time)
-                values ({user}, {course.Id}, {lesson.World}, {Now}, {Now})
-                on conflict do update set read_time = {Now}, report_time = iif(report_time = 0, {Now}, report_time)
+                values ({user}, {course.Id}, {lesson.World}, {at}, {at})
+                on conflict do update set read_time = {at}, report_time = iif(report_time = 0, {at}, report_time)
                 """);
     }
 

@@ -22,8 +22,7 @@ static class Catalogue
             lessons = course.Lessons.Select((lesson, index) => new
             {
                 id = lesson.Id,
-                number = index + 1,
-                scored = lesson.Parts.Index().Where(part => part.Item.Score > 0).Select(part => part.Index + 1)
+                number = index + 1
             })
         })
     };
@@ -31,6 +30,7 @@ static class Catalogue
     static object Entry(Course course, int place, Media media) => new
     {
         id = course.Id + 1000,
+        name = course.Name,
         type = course.Type,
         stage = course.Stage,
         state = "开售中",

@@ -54,6 +54,7 @@ public sealed class Visit : IDisposable
     [MemberNotNull(nameof(App), nameof(Hand), nameof(projector))]
     private void StartApp()
     {
+        Statics.Reset();
         App = AppStart.Open(school.Settings with { Shape = plan.Shape, Development = true, OnError = plan.OnError }, plan.Scene);
         projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? projector.Draw : null };

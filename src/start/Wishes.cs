@@ -30,7 +30,7 @@ internal sealed class Wishes
         ["--drag"] = (2, (hand, words) => hand.Drag(words[0], words[1])),
         ["--type"] = (1, (hand, words) => hand.Type(words[0])),
         ["--wait"] = (1, (hand, words) => hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
-        ["--await"] = (1, (hand, words) => hand.WaitFor(() => Engine.Current.Scenes.FindPath(words[0]) is { Showing: true })),
+        ["--await"] = (1, (hand, words) => hand.WaitFor(words[0])),
     };
 
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;

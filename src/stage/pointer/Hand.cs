@@ -95,6 +95,13 @@ public sealed class Hand(Engine engine)
             throw new InvalidOperationException($"waited {seconds} s in vain");
     }
 
+    /// <summary>Lets the app run until an object is shown.</summary>
+    public void WaitFor(string path, double seconds = 60)
+    {
+        if (!Comes(() => engine.Scenes.FindPath(path) is { Showing: true }, seconds))
+            throw new InvalidOperationException($"waited {seconds} s in vain for '{path}': {Obstacle(Find(path))}");
+    }
+
     /// <summary>One frame of the app. Time stands still while it works in the background.</summary>
     public void Frame()
     {

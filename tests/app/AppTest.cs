@@ -1,0 +1,88 @@
+using System.Diagnostics;
+using School;
+using Stage;
+using Start;
+
+namespace Tests.App;
+
+/// <summary>
+/// A test that plays the whole app as one tells a friend what to tap. App and school are new for each test, begin on a Monday morning,
+/// and their time passes only while the test does something. An error in the app fails the test unless it takes it out of <see cref="Errors"/>.
+/// </summary>
+[Collection("stage")]
+public abstract class AppTest : IDisposable
+{
+    private static readonly Lazy<bool> Content = new(BuildContent);
+
+    private Visit? visit;
+
+    protected Visit Visit => visit ?? throw new InvalidOperationException("begin with Open");
+    protected SchoolServer School => Visit.School;
+    protected List<Exception> Errors { get; } = [];
+
+    /// <summary>Starts the app: as for everybody, or with any scene or template.</summary>
+    protected void Open(string? scene = null, ScreenShape shape = ScreenShape.Wide)
+    {
+        Assert.True(Content.Value, "the content could not be built");
+        visit?.Dispose();
+        visit = new Visit(new VisitPlan
+        {
+            Scene = scene,
+            Shape = shape,
+            Begin = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8)),
+            OnError = (error, _) => Errors.Add(error),
+        });
+    }
+
+    protected void StartAgain() => Visit.StartAgain();
+    protected void Tap(string path) => Visit.Hand.Tap(path);
+    protected void Hold(string path, double seconds) => Visit.Hand.Hold(path, seconds);
+    protected void Drag(string from, string to) => Visit.Hand.Drag(from, to);
+    protected void Type(string text) => Visit.Hand.Type(text);
+    protected void Wait(double seconds) => Visit.Hand.Wait(seconds);
+    protected void WaitFor(Func<bool> condition) => Visit.Hand.WaitFor(condition);
+
+    /// <summary>Lets the app run until an object can be seen.</summary>
+    protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
+
+    protected bool Sees(string path) => Visit.App.Engine.Scenes.FindPath(path) is { Showing: true };
+
+    /// <summary>The component of a class at a path from the root of the scene.</summary>
+    protected T Get<T>(string path) where T : class => Visit.App.Engine.Scenes.FindPath(path)?.Get<T>()
+        ?? throw new InvalidOperationException($"there is no {typeof(T).Name} at '{path}'");
+
+    /// <summary>The text of a label.</summary>
+    protected string Read(string path) => Get<Label>(path).Text;
+
+    /// <summary>Keeps a picture of the screen in build/pictures, for people.</summary>
+    protected void Photograph(string name)
+    {
+        var folder = Directory.CreateDirectory(Path.Combine(Home, "build", "pictures"));
+        File.WriteAllBytes(Path.Combine(folder.FullName, $"{name}.png"), Visit.Photograph());
+    }
+
+    public virtual void Dispose()
+    {
+        visit?.Dispose();
+        Assert.Empty(Errors);
+    }
+
+    private static string Home { get; } = FindHome();
+
+    private static string FindHome()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Zuzu.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
+    /// <summary>Makes what changed since the last time.</summary>
+    private static bool BuildContent()
+    {
+        var workshop = typeof(global::Workshop.Bundle).Assembly.Location;
+        using var build = Process.Start(new ProcessStartInfo("dotnet", [workshop, "build"]) { WorkingDirectory = Home })!;
+        build.WaitForExit();
+        return build.ExitCode == 0;
+    }
+}

@@ -2,19 +2,33 @@ using System.Reflection;
 
 namespace Stage;
 
-/// <summary>The component classes that scene files name by their simple name.</summary>
+/// <summary>The classes that files name: components by their simple name, clips of timelines also without "Clip".</summary>
 internal sealed class ComponentTypes
 {
-    private readonly Dictionary<string, Type> types = [];
+    private readonly Dictionary<string, Type> components = [];
+    private readonly Dictionary<string, Type> clips = [];
 
     public ComponentTypes(IEnumerable<Assembly> assemblies)
     {
         foreach (var type in assemblies.Prepend(typeof(Component).Assembly).Distinct().SelectMany(assembly => assembly.GetTypes()))
-            if (type.IsSubclassOf(typeof(Component)) && type is { IsAbstract: false, ContainsGenericParameters: false })
-                types[type.Name] = type;
+        {
+            if (type.IsAbstract || type.ContainsGenericParameters)
+                continue;
+            if (type.IsSubclassOf(typeof(Component)))
+                components[type.Name] = type;
+            else if (type.IsSubclassOf(typeof(TimelineClip)))
+                clips[type.Name.EndsWith("Clip", StringComparison.Ordinal) ? type.Name[..^4] : type.Name] = type;
+        }
     }
 
-    public Type? Find(string name) => types.GetValueOrDefault(name);
+    public Component? MakeComponent(string name) => Make(components, name) as Component;
 
-    public string Suggest(string name) => Names.OneOf(types.Keys, name);
+    public TimelineClip? MakeClip(string name) => Make(clips, name) as TimelineClip;
+
+    public string SuggestComponent(string name) => Names.OneOf(components.Keys, name);
+
+    public string SuggestClip(string name) => Names.OneOf(clips.Keys, name);
+
+    private static object? Make(Dictionary<string, Type> types, string name) =>
+        types.TryGetValue(name, out var type) ? Activator.CreateInstance(type) : null;
 }

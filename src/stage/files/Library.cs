@@ -13,6 +13,7 @@ public sealed class Library : IDisposable
     private readonly List<Shelf> shelves = [];
     private readonly Dictionary<string, Art> arts = [];
     private readonly Dictionary<string, SceneObject> templates = [];
+    private readonly HashSet<string> open = [];
     private readonly Dictionary<string, Figure?> figures = [];
     private readonly ConcurrentDictionary<string, bool> missed = [];
     private readonly bool development;
@@ -104,7 +105,18 @@ public sealed class Library : IDisposable
         if (templates.TryGetValue(name, out var template))
             return template;
         var file = $"templates/{name}.xml";
-        return Read(file) is { } text ? templates[name] = SceneReader.ReadTemplate(this, file, text) : null;
+        if (Read(file) is not { } text)
+            return null;
+        if (!open.Add(name))
+            throw new FormatException($"the template '{name}' would stand in itself");
+        try
+        {
+            return templates[name] = SceneReader.ReadTemplate(this, file, text);
+        }
+        finally
+        {
+            open.Remove(name);
+        }
     }
 
     /// <summary>The names of a kind of file in all bundles.</summary>

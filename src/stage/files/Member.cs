@@ -22,7 +22,7 @@ internal sealed class Member
         if (source is FieldInfo plain)
             plain.SetValue(owner, value);
         else
-            ((PropertyInfo)source).SetValue(owner, value);
+            ((PropertyInfo)source).SetValue(owner, value, BindingFlags.DoNotWrapExceptions, null, null, null);
     }
 
     /// <summary>What scene files may set on a type and what copies take along: base classes first.</summary>
@@ -31,6 +31,9 @@ internal sealed class Member
         lock (Known)
             return Known.TryGetValue(type, out var members) ? members : Known[type] = Find(type);
     }
+
+    /// <summary>A member that a file had to fill and did not.</summary>
+    public static Member? Missing(object owner) => Array.Find(Of(owner.GetType()), member => member.Required && member.Get(owner) == null);
 
     /// <summary>The member of a name; its first letter may be small, as attributes are written.</summary>
     public static Member? Find(Type type, string name)

@@ -30,7 +30,7 @@ public static class Fades
     public static Tween<float> CountTo(this Label target, int from, int to, double seconds) =>
         new(target, () => from, value => target.Text = MathF.Round(value).ToString(CultureInfo.InvariantCulture), to, seconds, float.Lerp);
 
-    private static SKColor Mix(SKColor from, SKColor to, float share)
+    internal static SKColor Mix(SKColor from, SKColor to, float share)
     {
         return new(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue), Part(from.Alpha, to.Alpha));
 

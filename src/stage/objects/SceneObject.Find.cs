@@ -38,6 +38,10 @@ public sealed partial class SceneObject
     public List<T> All<T>(bool hidden = true) where T : class =>
         [.. (hidden ? Tree() : ShowingTree()).SelectMany(each => each.components).OfType<T>()];
 
+    /// <summary>The paths of all objects below, as <see cref="Find(string)"/> takes them.</summary>
+    internal IEnumerable<string> Paths() =>
+        children.SelectMany(child => child.Paths().Select(path => $"{child.Name}/{path}").Prepend(child.Name));
+
     internal IEnumerable<SceneObject> Tree() => children.SelectMany(child => child.Tree()).Prepend(this);
 
     internal IEnumerable<SceneObject> ShowingTree() =>

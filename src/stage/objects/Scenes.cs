@@ -62,6 +62,10 @@ public sealed class Scenes
     /// <summary>All active objects that carry a tag.</summary>
     public List<SceneObject> Tagged(string tag) => [.. Showing().Where(each => each.Tag == tag)];
 
+    /// <summary>The frontmost active object with a <see cref="Zone"/> at a point of the logical screen; only those of a tag if one is given.</summary>
+    public SceneObject? ZoneAt(System.Numerics.Vector2 point, string? tag = null) =>
+        All<Zone>().FindLast(zone => zone.Active && (tag == null || zone.Object.Tag == tag) && zone.Holds(point))?.Object;
+
     /// <summary>Makes an object at the root of the active scene.</summary>
     public SceneObject Make(string name) => Enter(new SceneObject(name), null);
 
@@ -87,11 +91,13 @@ public sealed class Scenes
         Clear(Lasting);
     }
 
+    /// <summary>A scene whose file is refused changes nothing; the one before goes on.</summary>
     private void Replace(SceneLoad load)
     {
         var before = engine.Clock.Frame;
         var roots = new List<SceneObject>();
-        engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name)));
+        if (!engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name))))
+            return;
         Clear(Active);
         Active = new Scene(load.Name);
         load.Done = true;

@@ -17,6 +17,20 @@ public abstract class SignalBase
                 Invoke(binding, value);
     }
 
+    /// <summary>Refuses a binding that could not be called.</summary>
+    internal static void Check(SceneObject target, string name, string? argument)
+    {
+        if (FindOperation(target, name, out _) is not { } operation)
+        {
+            var known = target.Components.SelectMany(each => each.GetType().GetMethods()).Select(method => method.Name).Distinct();
+            throw new FormatException($"'{target}' has no operation '{name}'; perhaps {Names.OneOf(known, name)}");
+        }
+        if (!string.IsNullOrEmpty(argument) && operation.GetParameters() is not [var parameter])
+            throw new FormatException($"{name} takes no argument");
+        else if (!string.IsNullOrEmpty(argument))
+            Values.Read(argument, operation.GetParameters()[0].ParameterType);
+    }
+
     internal static MethodInfo? FindOperation(SceneObject target, string name, out Component? component)
     {
         foreach (var each in target.Components)
@@ -69,14 +83,15 @@ public sealed class Signal : SignalBase
 /// <inheritdoc/>
 public sealed class Signal<T> : SignalBase
 {
-    private readonly List<(Delegate Key, Action<T> Call, Component? Owner)> handlers = [];
+    /// <summary>Never changed, only replaced, so that handlers may come and go while it is raised.</summary>
+    private (Delegate Key, Action<T> Call, Component? Owner)[] handlers = [];
 
     public void Add(Action<T> handler) => Add(handler, handler);
 
     public void Remove(Action<T> handler) => Remove((Delegate)handler);
 
     /// <inheritdoc cref="Signal.Clear"/>
-    public void Clear() => handlers.Clear();
+    public void Clear() => handlers = [];
 
     /// <inheritdoc cref="Signal.Set"/>
     public void Set(Action<T> handler)
@@ -88,19 +103,20 @@ public sealed class Signal<T> : SignalBase
     public void Raise(T value)
     {
         RaiseBound(value);
-        foreach (var (_, call, owner) in handlers.ToArray())
+        foreach (var (_, call, owner) in handlers)
             if (owner is not { Removed: true })
                 Engine.Current.RunAs(owner, value, call);
     }
 
-    internal bool HasHandlers => handlers.Count > 0 || Bound.Count > 0;
+    internal bool HasHandlers => handlers.Length > 0 || Bound.Count > 0;
 
-    internal void Add(Delegate key, Action<T> call) => handlers.Add((key, call, key.Target as Component ?? Engine.Current.Running));
+    internal void Add(Delegate key, Action<T> call) =>
+        handlers = [.. handlers, (key, call, key.Target as Component ?? Engine.Current.Running)];
 
     internal void Remove(Delegate key)
     {
-        var place = handlers.FindIndex(handler => handler.Key == key);
+        var place = Array.FindIndex(handlers, handler => handler.Key == key);
         if (place >= 0)
-            handlers.RemoveAt(place);
+            handlers = [.. handlers[..place], .. handlers[(place + 1)..]];
     }
 }

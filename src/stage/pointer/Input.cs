@@ -30,6 +30,9 @@ public sealed class Input
     /// <summary>The back key of a phone, and escape.</summary>
     public BackKey Back { get; } = new();
 
+    /// <summary>Where people type now, on the logical screen: word lists open beside it. Null when no field waits for the keyboard.</summary>
+    public Vector2? TypingAt => TypedField?.CaretAt;
+
     /// <summary>Plays the sound of a button that is pressed; the app says on which channel.</summary>
     public Action<Clip>? PlaySound { get; set; }
 
@@ -75,13 +78,16 @@ public sealed class Input
                 Wheel(at, new(input.WheelX, input.WheelY));
                 break;
             case InputKind.KeyDown:
-                KeyDown(input.Key);
+                KeyDown(input.Key, input.Repeat);
                 break;
             case InputKind.KeyUp:
                 KeyUp(input.Key);
                 break;
             case InputKind.Text:
                 Type(input.Text);
+                break;
+            case InputKind.Composition:
+                Compose(input.Text);
                 break;
             case InputKind.FocusLost:
                 LetGo();
@@ -113,8 +119,14 @@ public sealed class Input
     /// <summary>Turns the mouse wheel by notches: to the right, and away from the person.</summary>
     public void Wheel(Vector2 at, Vector2 notches) => Find(0, PointerButton.Left).Turn(at, notches);
 
-    public void KeyDown(Key key)
+    /// <param name="key">The key.</param>
+    /// <param name="repeat">It is held down and reports again.</param>
+    public void KeyDown(Key key, bool repeat = false)
     {
+        if (key == Key.Backspace)
+            Write("", static (field, _) => field.Erase());
+        if (repeat)
+            return;
         heldKeys.Add(key);
         newKeys.Add(key);
         switch (key)
@@ -142,7 +154,10 @@ public sealed class Input
     public void KeyUp(Key key) => heldKeys.Remove(key);
 
     /// <summary>Types a text into the selected field.</summary>
-    public void Type(string text) => engine.Run(Selected?.Get<Field>(), text, static text => (Engine.Current.Running as Field)?.Write(text));
+    public void Type(string text) => Write(text, static (field, text) => field.Write(text));
+
+    /// <summary>Shows in the selected field a text that is still being put together.</summary>
+    public void Compose(string text) => Write(text, static (field, text) => field.Compose(text));
 
     /// <summary>Ends every press, drag and key without a click or a drop: the program has lost the focus.</summary>
     public void LetGo()
@@ -150,6 +165,14 @@ public sealed class Input
         for (var i = 0; i < pointers.Count; i++)
             pointers[i].Cancel();
         heldKeys.Clear();
+    }
+
+    private Field? TypedField => Selected?.Get<Field>() is { TakesKeyboard: true, Interactable: true } typed ? typed : null;
+
+    private void Write(string text, Action<Field, string> write)
+    {
+        if (TypedField is { } field)
+            engine.Run(field, (field, text, write), static call => call.write(call.field, call.text));
     }
 
     internal void BeginFrame()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -8,40 +7,40 @@ namespace Stage;
 /// <summary>Reads the puppet files that the workshop has cut.</summary>
 internal sealed class FigureReader
 {
-    private readonly string file;
+    private readonly XmlFile file;
     private readonly List<string> arts = [];
     private readonly List<Figure.Joint> joints = [];
     private readonly List<Figure.Part> parts = [];
 
-    private FigureReader(string file) => this.file = file;
+    private FigureReader(XmlFile file) => this.file = file;
 
     public static Figure Read(Library library, string name, byte[] text)
     {
-        var root = XDocument.Load(new MemoryStream(text), LoadOptions.SetLineInfo).Root!;
-        return new FigureReader($"puppets/{name}.xml").Read(library, name, root);
+        var file = new XmlFile($"puppets/{name}.xml", text);
+        return new FigureReader(file).Read(library, name, file.Root);
     }
 
     private Figure Read(Library library, string name, XElement root)
     {
         var drawings = root.Elements("Art").Select(art =>
         {
-            var box = Need(art, "box").Split(',').Select(Values.Number).ToArray();
-            arts.Add(Need(art, "name"));
+            var box = file.Need(art, "box").Split(',').Select(Values.Number).ToArray();
+            arts.Add(file.Need(art, "name"));
             return (arts[^1], SKRect.Create(box[0], box[1], box[2], box[3]), library.Art($"puppets/{name}/{arts[^1]}"));
         }).ToArray();
-        joints.Add(new("root", -1, Values.Pair(Need(root, "origin"))));
+        joints.Add(new("root", -1, Values.Pair(file.Need(root, "origin"))));
         ReadParts(root, 0);
         return new Figure
         {
             Name = name,
-            Size = Values.Pair(Need(root, "size")),
-            Origin = Values.Pair(Need(root, "origin")),
+            Size = Values.Pair(file.Need(root, "size")),
+            Origin = Values.Pair(file.Need(root, "origin")),
             Arts = drawings,
             Joints = [.. joints],
             Parts = [.. parts],
             Clips = root.Elements("Clip").Select(ReadClip).ToDictionary(clip => clip.Name),
-            Skins = root.Elements("Skin").ToDictionary(skin => Need(skin, "name"), skin => skin.Elements("Show")
-                .Select(show => (Part(show), Art(show, Need(show, "art")))).ToList()),
+            Skins = root.Elements("Skin").ToDictionary(skin => file.Need(skin, "name"), skin => skin.Elements("Show")
+                .Select(show => (Part(show), Art(show, file.Need(show, "art")))).ToList()),
         };
     }
 
@@ -49,17 +48,17 @@ internal sealed class FigureReader
     {
         foreach (var element in parent.Elements())
             if (element.Name.LocalName == "Part")
-                parts.Add(new(Need(element, "name"), joint, Art(element, (string?)element.Attribute("art") ?? Need(element, "name"))));
+                parts.Add(new(file.Need(element, "name"), joint, Art(element, (string?)element.Attribute("art") ?? file.Need(element, "name"))));
             else if (element.Name.LocalName == "Joint")
             {
-                joints.Add(new(Need(element, "name"), joint, Values.Pair(Need(element, "at"))));
+                joints.Add(new(file.Need(element, "name"), joint, Values.Pair(file.Need(element, "at"))));
                 ReadParts(element, joints.Count - 1);
             }
     }
 
     private FigureClip ReadClip(XElement element)
     {
-        var clip = new FigureClip { Name = Need(element, "name"), Length = Values.Number(Need(element, "length")) };
+        var clip = new FigureClip { Name = file.Need(element, "name"), Length = Values.Number(file.Need(element, "length")) };
         foreach (var row in element.Elements())
             switch (row.Name.LocalName)
             {
@@ -79,24 +78,20 @@ internal sealed class FigureReader
                     clip.Shows.Add((Part(row), ReadKeys(row, art => Art(row, art))));
                     break;
                 case "Event":
-                    clip.Events.Add((Values.Number(Need(row, "at")), Need(row, "name")));
+                    clip.Events.Add((Values.Number(file.Need(row, "at")), file.Need(row, "name")));
                     break;
                 default:
-                    throw Wrong(row, $"a clip has no <{row.Name.LocalName}>");
+                    throw file.Wrong(row, $"a clip has no <{row.Name.LocalName}>");
             }
         return clip;
     }
 
-    private static Keys<T> ReadKeys<T>(XElement row, Func<string, T> read)
-    {
-        var keys = Need(row, "keys").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(key => key.Split(':', 2)).ToArray();
-        return new([.. keys.Select(key => double.Parse(key[0], CultureInfo.InvariantCulture))], [.. keys.Select(key => read(key[1]))],
-            linear: (string?)row.Attribute("ease") == "linear");
-    }
+    private Keys<T> ReadKeys<T>(XElement row, Func<string, T> read) =>
+        Keys.Read(file.Need(row, "keys"), read, linear: (string?)row.Attribute("ease") == "linear");
 
-    private int Joint(XElement row) => Find(row, joints.ConvertAll(joint => joint.Name), Need(row, "joint"), "joint");
+    private int Joint(XElement row) => Find(row, joints.ConvertAll(joint => joint.Name), file.Need(row, "joint"), "joint");
 
-    private int Part(XElement row) => Find(row, parts.ConvertAll(part => part.Name), Need(row, "part"), "part");
+    private int Part(XElement row) => Find(row, parts.ConvertAll(part => part.Name), file.Need(row, "part"), "part");
 
     /// <summary>"none" hides the part.</summary>
     private int Art(XElement row, string name) => name == "none" ? -1 : Find(row, arts, name, "drawing");
@@ -104,11 +99,6 @@ internal sealed class FigureReader
     private int Find(XElement row, List<string> names, string name, string kind)
     {
         var found = names.IndexOf(name);
-        return found >= 0 ? found : throw Wrong(row, $"the figure has no {kind} '{name}'; perhaps {Names.OneOf(names, name)}");
+        return found >= 0 ? found : throw file.Wrong(row, $"the figure has no {kind} '{name}'; perhaps {Names.OneOf(names, name)}");
     }
-
-    private static string Need(XElement element, string attribute) =>
-        (string?)element.Attribute(attribute) ?? throw new FormatException($"<{element.Name.LocalName}> needs '{attribute}'");
-
-    private SceneFileException Wrong(XElement element, string message) => new(file, element, message);
 }

@@ -8,6 +8,9 @@ internal sealed class Keys<T>(double[] times, T[] values, bool linear)
     private readonly double[] times = times;
     private readonly T[] values = values;
 
+    /// <summary>The time of the last key.</summary>
+    public double Length => times[^1];
+
     public T Last(double time) => values[Before(time)];
 
     /// <summary>The key before a time, the one after it, and the share of the way between them.</summary>
@@ -31,6 +34,15 @@ internal sealed class Keys<T>(double[] times, T[] values, bool linear)
 
 internal static class Keys
 {
+    /// <summary>Reads "time:value time:value …".</summary>
+    public static Keys<T> Read<T>(string text, Func<string, T> read, bool linear)
+    {
+        var keys = text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(key => key.Split(':', 2)).ToArray();
+        if (keys.Length == 0 || keys.Any(key => key.Length < 2))
+            throw new FormatException($"'{text}' is not of the form time:value time:value");
+        return new([.. keys.Select(key => (double)Values.Number(key[0]))], [.. keys.Select(key => read(key[1]))], linear);
+    }
+
     public static float Value(this Keys<float> keys, double time)
     {
         var (from, to, share) = keys.At(time);

@@ -8,6 +8,7 @@ public class Field : Widget
     private const double BlinkSeconds = 0.5;
 
     private string text = "";
+    private string composed = "";
 
     /// <summary>Raised with the new text, also when code changed it.</summary>
     public readonly Signal<string> Changed = new();
@@ -31,6 +32,10 @@ public class Field : Widget
     [Stored]
     public int Limit { get; set; } = int.MaxValue;
 
+    /// <summary>Takes what is typed on the keyboard; off for fields that only keys on the page fill.</summary>
+    [Stored]
+    public bool TakesKeyboard { get; set; } = true;
+
     [Stored]
     public string Text
     {
@@ -47,6 +52,18 @@ public class Field : Widget
         }
     }
 
+    /// <summary>The end of the text on the logical screen.</summary>
+    internal Vector2 CaretAt
+    {
+        get
+        {
+            var label = Label!.Object;
+            var width = Label.OwnSize!.Value.X;
+            var end = (label.Extent.X - width) * Label.Align.X + width - label.Pivot.X * label.Extent.X;
+            return label.ToScreen(new Vector2(end, (0.5f - label.Pivot.Y) * label.Extent.Y));
+        }
+    }
+
     private bool IsSelected => Input.Selected == Object;
 
     /// <summary>Adds what is typed, as far as there is room.</summary>
@@ -54,15 +71,27 @@ public class Field : Widget
     {
         if (!Interactable)
             return;
+        composed = "";
         var accepted = string.Concat(typed.Where(Accepts));
-        Text += accepted[..Math.Clamp(Limit - text.Length, 0, accepted.Length)];
+        var room = Math.Clamp(Limit - text.Length, 0, accepted.Length);
+        if (room > 0 && char.IsHighSurrogate(accepted[room - 1]))
+            room--;
+        Text += accepted[..room];
+        ShowText();
+    }
+
+    /// <summary>Shows text behind the field's own that is still being put together, as Chinese is.</summary>
+    public void Compose(string unfinished)
+    {
+        composed = Interactable ? unfinished : "";
+        ShowText();
     }
 
     /// <summary>Takes away the last character.</summary>
     public void Erase()
     {
         if (Interactable && text.Length > 0)
-            Text = text[..^1];
+            Text = text[..^(char.IsLowSurrogate(text[^1]) ? 2 : 1)];
     }
 
     /// <summary>Whether a typed character may stand in this field.</summary>
@@ -70,7 +99,11 @@ public class Field : Widget
 
     protected internal override void OnShown() => ShowText();
 
-    protected internal override void OnPointerDeselect(Pointer pointer) => Ended.Raise(text);
+    protected internal override void OnPointerDeselect(Pointer pointer)
+    {
+        Compose("");
+        Ended.Raise(text);
+    }
 
     protected internal override void OnPointerSubmit(Pointer pointer) => Ended.Raise(text);
 
@@ -84,13 +117,8 @@ public class Field : Widget
     {
         if (Label == null)
             return;
-        Label.Text = text;
-        Hint?.Visible = text == "";
-        if (Caret == null)
-            return;
-        var label = Label.Object;
-        var width = Label.OwnSize!.Value.X;
-        var end = (label.Extent.X - width) * Label.Align.X + width - label.Pivot.X * label.Extent.X;
-        Caret.ScreenAt = label.ToScreen(new Vector2(end, (0.5f - label.Pivot.Y) * label.Extent.Y));
+        Label.Text = composed == "" ? text : $"{text}<color=tan>{composed}</color>";
+        Hint?.Visible = text == "" && composed == "";
+        Caret?.ScreenAt = CaretAt;
     }
 }

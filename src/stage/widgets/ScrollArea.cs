@@ -69,6 +69,16 @@ public sealed class ScrollArea : Component
         }
     }
 
+    /// <summary>The part of the content that is in view, counted from its beginning: its left end, or its top.</summary>
+    internal (float From, float To) View
+    {
+        get
+        {
+            var from = Sideways ? -Corner.X : Corner.Y + ContentSize.Y - Window.Extent.Y;
+            return (from, from + (Sideways ? Window.Extent.X : Window.Extent.Y));
+        }
+    }
+
     private SceneObject Window => Content!.Parent!;
 
     private Vector2 ContentSize => Content!.Extent * Content.Scale;

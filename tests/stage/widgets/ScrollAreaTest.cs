@@ -46,7 +46,6 @@ public sealed class ScrollAreaTest : StageTest
         }
         Engine.Input.Up(1, new(960, 520));
         var left = area.Place.Y;
-        Console.WriteLine($"{left} {area.Velocity} {string.Join(' ', places)}");
         hand.WaitFor(() => area.Velocity == Vector2.Zero, 10);
 
         Assert.True(area.Place.Y < left - 0.1);

@@ -1,0 +1,128 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>A line through any number of points. They are places of the object's space, wherever the object itself stands.</summary>
+public sealed class Line : Visual
+{
+    private readonly SKPaint pen = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+    private readonly List<Vector2> points = [];
+    private readonly List<SKPoint> drawn = [];
+
+    public Line() => TakesHits = false;
+
+    /// <summary>The colour at the last point; the first has <see cref="Visual.Ink"/>. None for the same.</summary>
+    [Stored]
+    public SKColor? EndInk { get; set => Set(ref field, value); }
+
+    [Stored]
+    public float Width { get; set => Set(ref field, value); } = 10;
+
+    /// <summary>The width at the last point; none for the same.</summary>
+    [Stored]
+    public float? EndWidth { get; set => Set(ref field, value); }
+
+    /// <summary>The points that it begins with.</summary>
+    [Stored]
+    public Vector2[] Points
+    {
+        get => [.. points];
+        set
+        {
+            points.Clear();
+            points.AddRange(value);
+            Repaint();
+        }
+    }
+
+    /// <summary>How many points there are; new ones stand where the last one does.</summary>
+    public int Count
+    {
+        get => points.Count;
+        set
+        {
+            var last = points.Count > 0 ? points[^1] : Vector2.Zero;
+            while (points.Count < value)
+                points.Add(last);
+            points.RemoveRange(value, points.Count - value);
+            Repaint();
+        }
+    }
+
+    /// <summary>A point, as <see cref="SceneObject.WorldAt"/> counts places.</summary>
+    public Vector2 this[int index]
+    {
+        get => points[index];
+        set
+        {
+            points[index] = value;
+            Repaint();
+        }
+    }
+
+    public void Add(Vector2 point)
+    {
+        points.Add(point);
+        Repaint();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (points.Count < 2 || !Matrix3x2.Invert(Object.World, out var inward))
+            return;
+        var corner = new Vector2(Object.Pivot.X, Object.Pivot.Y - 1) * size;
+        drawn.Clear();
+        foreach (var point in points)
+        {
+            var place = Vector2.Transform(point, inward) + corner;
+            drawn.Add(new(place.X, -place.Y));
+        }
+        if (EndInk == null && EndWidth == null)
+            DrawEven(canvas, opacity);
+        else
+            DrawChanging(canvas, opacity);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        field = value;
+        Repaint();
+    }
+
+    private void DrawEven(SKCanvas canvas, float opacity)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(drawn[0]);
+        for (var i = 1; i < drawn.Count; i++)
+            builder.LineTo(drawn[i]);
+        using var path = builder.Detach();
+        pen.StrokeWidth = Width;
+        pen.BlendMode = SKBlendMode.SrcOver;
+        pen.Color = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity));
+        canvas.DrawPath(path, pen);
+    }
+
+    /// <summary>Each piece replaces what the one before left under its round end, so that thin colours do not add up there.</summary>
+    private void DrawChanging(SKCanvas canvas, float opacity)
+    {
+        canvas.SaveLayer();
+        pen.BlendMode = SKBlendMode.Src;
+        for (var i = 1; i < drawn.Count; i++)
+        {
+            var share = (i - 0.5f) / (drawn.Count - 1);
+            pen.StrokeWidth = float.Lerp(Width, EndWidth ?? Width, share);
+            using var shader = SKShader.CreateLinearGradient(drawn[i - 1], drawn[i], [At(i - 1), At(i)], SKShaderTileMode.Clamp);
+            pen.Shader = shader;
+            canvas.DrawLine(drawn[i - 1], drawn[i], pen);
+        }
+        pen.Shader = null;
+        canvas.Restore();
+
+        SKColor At(int point)
+        {
+            var mixed = Fades.Mix(Ink, EndInk ?? Ink, (float)point / (drawn.Count - 1));
+            return mixed.WithAlpha((byte)MathF.Round(mixed.Alpha * opacity));
+        }
+    }
+}

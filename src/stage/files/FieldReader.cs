@@ -1,0 +1,83 @@
+using System.Xml.Linq;
+
+namespace Stage;
+
+/// <summary>Writes what a file says into the fields of components, clips and records.</summary>
+/// <param name="file">The file that is read.</param>
+/// <param name="refer">Finds the object that a reference names, seen from another one; the text comes without its @.</param>
+internal sealed class FieldReader(XmlFile file, Func<string, SceneObject, SceneObject> refer)
+{
+    /// <summary>Sets a field from an attribute, or binds an event.</summary>
+    public void Set(object owner, Member member, string text, SceneObject from)
+    {
+        if (typeof(SignalBase).IsAssignableFrom(member.Type))
+            ((SignalBase)member.Get(owner)!).Bound.Add(ReadBinding(text, from));
+        else
+            member.Set(owner, Read(text, member.Type, from));
+    }
+
+    /// <summary>Sets a field from the items of a &lt;Set&gt;.</summary>
+    public void SetList(object owner, Member member, XElement set, SceneObject from)
+    {
+        var element = Values.ListElement(member.Type) ?? throw new FormatException($"'{member.Name}' is not a list");
+        member.Set(owner, Values.MakeList(member.Type, element, [.. set.Elements("Item").Select(item => ReadItem(item, element, from))]));
+    }
+
+    /// <summary>Sets all fields that an element names.</summary>
+    public void Fill(object record, XElement source, SceneObject from)
+    {
+        foreach (var attribute in source.Attributes())
+            file.Explain(attribute, () => Set(record, Find(record.GetType(), attribute.Name.LocalName), attribute.Value, from));
+        foreach (var set in source.Elements("Set"))
+            file.Explain(set, () => SetList(record, Find(record.GetType(), file.Need(set, "field")), set, from));
+        if (Member.Missing(record) is { } missing)
+            throw file.Wrong(source, $"<{source.Name.LocalName}> needs '{missing.Name}'");
+    }
+
+    private static Member Find(Type type, string name) => Member.Find(type, name)
+        ?? throw new FormatException($"{type.Name} has no '{name}'; perhaps {Names.OneOf(Member.Of(type).Select(member => member.Name), name)}");
+
+    private object? ReadItem(XElement item, Type type, SceneObject from)
+    {
+        if (item.Attribute("value") is { } simple && Member.Find(type, "value") == null)
+            return Read(simple.Value, type, from);
+        var record = Activator.CreateInstance(type)!;
+        Fill(record, item, from);
+        return record;
+    }
+
+    private object? Read(string text, Type type, SceneObject from)
+    {
+        if (type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type) && !type.IsInterface)
+            return Values.Read(text, type);
+        var target = Refer(text, from);
+        if (type == typeof(SceneObject))
+            return target;
+        return target.Components.FirstOrDefault(type.IsInstanceOfType) ?? throw new FormatException($"'{target}' has no {type.Name}");
+    }
+
+    /// <summary>"@path:Operation" or "@path:Operation(argument)".</summary>
+    private SignalBase.Binding ReadBinding(string text, SceneObject from)
+    {
+        var colon = text.LastIndexOf(':');
+        if (colon < 0)
+            throw new FormatException($"'{text}' is not of the form @path:Operation(argument)");
+        var target = Refer(text[..colon], from);
+        var operation = text[(colon + 1)..];
+        string? argument = null;
+        if (operation.EndsWith(')') && operation.IndexOf('(') is >= 0 and var bracket)
+        {
+            argument = operation[(bracket + 1)..^1];
+            operation = operation[..bracket];
+        }
+        SignalBase.Check(target, operation, argument);
+        return new(target, operation, argument == "" ? null : argument);
+    }
+
+    private SceneObject Refer(string text, SceneObject from)
+    {
+        if (!text.StartsWith('@'))
+            throw new FormatException($"'{text}' is not a reference; those begin with @");
+        return text == "@" ? from : refer(text[1..], from);
+    }
+}

@@ -21,10 +21,13 @@ sealed class Rehearsal(SchoolServer school)
             await Ask(school.Api, "/api/get_version_info/", end, []);
             var lessonData = await Ask(school.Api, "/api/lesson/world_data_version/", end);
             await Ask(school.Content, (string)lessonData["data"]!["version"]!, end);
+            await Ask(school.Api, "/api/lesson/get_lesson_wechat/", end);
             var child = await Ask(school.Api, "/login/index/mobilelogin", end, new JsonObject { ["device_id"] = "rehearsal" });
             var user = (string)child["data"]!["id"]!;
             http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", (string)child["data"]!["token"]!);
             await Ask(school.Account, "/user/data/getalldata", end, new JsonObject { ["user_id"] = user });
+            await Ask(school.Api, $"/api/parkour/parkour_info/?user_id={user}", end);
+            await Ask(school.Api, $"/api/users/{user}/", end);
             var home = await Ask(school.Api, "/api/home_page/", end, []);
             var course = (int)home["data"]!["new_vip_info"]![0]!["course"]!;
             await Ask(school.Api, "/api/lesson/get_course_info/", end, new JsonObject { ["lessons_id"] = course });

@@ -18,7 +18,7 @@ public abstract class SchoolTest : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        SampleContent.Write(Path.Combine(folder, "content"));
+        WriteContent(Path.Combine(folder, "content"));
         School = await SchoolServer.Start(new SchoolOptions
         {
             DataFolder = Path.Combine(folder, "data"),
@@ -29,6 +29,9 @@ public abstract class SchoolTest : IAsyncLifetime
             Rehearse = false,
         });
     }
+
+    /// <summary>What the school teaches.</summary>
+    protected virtual void WriteContent(string folder) => SampleContent.Write(folder);
 
     public async Task DisposeAsync()
     {

@@ -97,6 +97,14 @@ public class CustomWorld : World
 
     public CustomWorld? GetNextCustomWorld() => GameManager.Instance?.Worlds.GetNextItem(number) as CustomWorld;
 
+    public bool MonsterWorldIsComplete() => WorldIsRealComplete();
+    public bool MonsterWorldIsUnlock() => MonsterWorldIsUnlock_ChapterFinish() && MonsterWorldIsUnlock_Time();
+    public bool MonsterWorldIsUnlock_ChapterFinish() => true;
+    public bool MonsterWorldIsUnlock_Time() => WorldIsUnlock_Time();
+
+    /// <summary>The day of the lesson has come.</summary>
+    public bool WorldIsUnlock_Time() => HomeCourseDataManger.Instance.IsTimeOpen(number);
+
     public bool WorldIsWatch() => WorldIsWatch_M() || WorldIsRealComplete();
     public bool WorldIsWatch_M() => PartsOf(BelongToScollView.Common).Exists(static part => part.Watched);
 

@@ -1,0 +1,80 @@
+using System.Runtime.CompilerServices;
+using Stage;
+using Tests.Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.GameKit;
+
+/// <summary>A fresh app with a child in its first lessons; no page is open and no server is asked.</summary>
+[Collection("stage")]
+public abstract class KitTest : IDisposable
+{
+    private readonly string home = Directory.CreateTempSubdirectory("zuzu").FullName;
+    private readonly List<Exception> errors = [];
+    private readonly ZuzuApp app;
+
+    protected KitTest()
+    {
+        Statics.Reset();
+        app = new ZuzuApp(new AppSettings
+        {
+            DataFolder = home,
+            ShippedBundle = Content(),
+            Servers = new ServerOrigins("", "", "", ""),
+            OnError = (error, _) => errors.Add(error),
+        });
+        app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));
+        ZuzuApp.Preferences.Set("UID", "7");
+        Global.userInfo.CurrentClassId = 57;
+    }
+
+    protected static GameManager Game => GameManager.Instance ?? Begin();
+
+    /// <summary>A part of a lesson as the server describes it.</summary>
+    protected static string Part(int number, int leveltype = 0, int scoretarget = 3) =>
+        $$"""{"number":{{number}},"leveltype":{{leveltype}},"scoretarget":{{scoretarget}},"firstscenename":"Scene{{number}}"}""";
+
+    protected static WorldInfo Lesson(int number, params string[] parts) => new(JsonData.Parse(
+        $$"""{"id":{{number + 1000}},"number":{{number}},"price_id":1,"storyname":"Lesson {{number}}","all_levels":[{{string.Join(',', parts)}}]}""")!);
+
+    /// <summary>Opens a lesson without a part: the child stands in its list of parts.</summary>
+    protected static CustomWorld Open(WorldInfo lesson)
+    {
+        _ = Game;
+        DataManager.Instance.InitGameData(lesson.worldNum, lesson, Global.userInfo.CurrentClassId, isComplete: true, classtype: 0);
+        return (CustomWorld)Game.Worlds.Selected!;
+    }
+
+    protected static CustomLevel PartOf(CustomWorld lesson, int number) => (CustomLevel)lesson.Levels!.GetItem(number)!;
+
+    /// <summary>Gives a part a best score, as its settlement does.</summary>
+    protected static void Solve(CustomLevel part)
+    {
+        part.Watched = true;
+        part.Score = part.scoretarget;
+        part.UpdatePreferences();
+    }
+
+    protected void Frames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            app.Engine.Frame();
+    }
+
+    public virtual void Dispose()
+    {
+        app.Dispose();
+        Directory.Delete(home, recursive: true);
+        Assert.Empty(errors);
+        GC.SuppressFinalize(this);
+    }
+
+    private static GameManager Begin()
+    {
+        Engine.Current.Library.Template("GameScope_New").Copy();
+        return GameManager.Instance!;
+    }
+
+    private static string Content([CallerFilePath] string here = "") =>
+        Path.GetFullPath(Path.Combine(here, "..", "..", "..", "..", "content"));
+}

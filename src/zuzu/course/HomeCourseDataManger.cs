@@ -1,11 +1,128 @@
+using System.Globalization;
+
 namespace Zuzu;
 
-/// <summary>The catalogue of courses, and how far the child is in its own.</summary>
+/// <summary>The catalogue of courses, the child's own, and how far it is in the current one. There is one for the whole run.</summary>
+/// <remarks>A record of the server is kept as it came; a later reply replaces it.</remarks>
 public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>
 {
-    /// <summary>The study stage of the current course: 27, 1 or 44.</summary>
-    public int curr_price_id = 1;
+    public HomeCourseDataManger() => isSetDontDestoryOnLoad = true;
 
-    /// <summary>The kind of the current course; 2 is an older package, -999 none yet.</summary>
-    public int curr_class_type { get; private set; } = -999;
+    /// <summary>Every course that there is.</summary>
+    public JsonData? course_info { get; private set; }
+
+    // the child's own courses: older packages, courses of a class, courses with a plan; null without any
+    public JsonData? old_vip_info { get; private set; }
+    public JsonData? new_vip_info { get; private set; }
+    public JsonData? ai_vip_info { get; private set; }
+
+    public JsonData? free_course { get; private set; }
+    public JsonData? user_info { get; private set; }
+
+    /// <summary>The user's record has come in this run.</summary>
+    public static bool UserIsKnown => Instance1?.user_info != null;
+
+    /// <summary>The names of the courses of the sunflower family.</summary>
+    public string sunflower_package { get; private set; } = "";
+
+    public bool IsSunflowerType { get; private set; }
+
+    /// <summary>What sort of customer the server takes the user for.</summary>
+    public int user_type { get; private set; } = -1;
+
+    /// <summary>How courses are recommended, by their catalogue id.</summary>
+    public Dictionary<string, JsonData> allcondition { get; } = [];
+
+    // what else the home page has to tell, each as long as the server sends it
+    public JsonData? Robo_Data { get; private set; }
+    public JsonData? parkour_contest_session { get; private set; }
+    public JsonData? game_stage_sale { get; private set; }
+    public JsonData? small_red_flower { get; private set; }
+    public JsonData? light_lessons_return { get; private set; }
+    public JsonData? be_invite_info { get; private set; }
+    public JsonData? activity_pop_up_info { get; private set; }
+    public JsonData? excellent_file_voice_pop_up { get; private set; }
+    public int privilege_invite_amount_left { get; private set; }
+    public int privilege_invite_amount_max { get; private set; }
+
+    /// <summary>The user in the runner park.</summary>
+    public JsonData? PKData { get; private set; }
+
+    /// <summary>Fetches what the home page shows; the callback runs once it is stored and a course is chosen.</summary>
+    /// <param name="callback">Not called when the fetch fails: an error has been shown then.</param>
+    /// <param name="isclear">Ask the server even if an answer is at hand.</param>
+    public void get_home_course_show(Action? callback, bool isclear)
+    {
+        DataManager.Instance.get_home_course_show(reply =>
+        {
+            if (Store(reply))
+                callback?.Invoke();
+        }, isclear);
+    }
+
+    /// <summary>Fetches the user's record.</summary>
+    public void get_UserInfo(Action callAction) =>
+        Engine.Start(ToolKit.GetHttp(string.Format(CultureInfo.InvariantCulture, Http.serverUrl2 + "/api/users/{0}/", Global.userInfo.UID), request =>
+        {
+            if (!request.Succeeded || request.Data is not { } user)
+                return;
+            user_info = user;
+            callAction();
+        }, showTip: true), this);
+
+    /// <summary>Fetches how the user stands in the runner park.</summary>
+    public void GetPKData() =>
+        Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/parkour/parkour_info/?user_id={Global.userInfo.UID}", request =>
+        {
+            if (request.Status == 200)
+                PKData = request.Data;
+        }, showTip: true), this);
+
+    /// <summary>Takes over a reply for the home page; false when it knows no user.</summary>
+    private bool Store(JsonData reply)
+    {
+        course_info = reply.Get("course_info");
+        old_vip_info = Filled(reply, "old_vip_info");
+        new_vip_info = Filled(reply, "new_vip_info");
+        ai_vip_info = Filled(reply, "ai_vip_info");
+        free_course = reply.Get("free_course");
+        user_info = Filled(reply, "user_info");
+        if (user_info == null)
+            return false;
+        Global.userInfo.Invite = user_info.Text("invite_code");
+        sunflower_package = reply.Text("sunflower_package");
+        StoreRecommendations(Filled(reply, "buy_recommend"));
+        StoreNews(reply);
+        if (reply.Get("current_time") is { } time)
+            NetTimeManager.Instance.SetTime(time.ToString());
+        if (Global.MianPageInitCount == 1 || Global.userInfo.CurrentClassId == -1)
+            AutoCalcDefaultClassInfo();
+        user_type = reply.Int("user_type");
+        return true;
+    }
+
+    private void StoreRecommendations(JsonData? courses)
+    {
+        allcondition.Clear();
+        foreach (var course in courses?.Items ?? [])
+            allcondition.TryAdd(course.Text("neweachcourse"), course);
+    }
+
+    private void StoreNews(JsonData reply)
+    {
+        Robo_Data = reply.Get("divazav_popup2");
+        parkour_contest_session = reply.Get("parkour_contest_session");
+        game_stage_sale = reply.Get("game_stage_sale");
+        small_red_flower = reply.Get("small_red_flower");
+        excellent_file_voice_pop_up = reply.Get("excellent_file_voice_pop_up");
+        light_lessons_return = reply.Get("light_lessons_return");
+        activity_pop_up_info = Filled(reply, "activity_pop_up_info");
+        be_invite_info = reply.Get("be_invite_info") is { } invitation && invitation.Get("id") != null ? invitation : null;
+        privilege_invite_amount_left = reply.Int("privilege_invite_amount_left");
+        if (reply.Get("privilege_invite_amount_left") != null)
+            privilege_invite_amount_max = reply["privilege_activity_invite_setting"].Int("invite_max_amount");
+    }
+
+    /// <summary>A member that holds something: the server sends an empty text or list for none.</summary>
+    private static JsonData? Filled(JsonData reply, string key) => reply.Get(key) is { Count: > 0 } value ? value : null;
 }

@@ -1,0 +1,82 @@
+namespace Zuzu;
+
+/// <content>When lessons open, and what the child gets for finishing a course in time.</content>
+/// <remarks>Lessons are meant by their number in the course. All times are the server's.</remarks>
+public partial class HomeCourseDataManger
+{
+    private static DateTime Now => NetTimeManager.Instance.NetNowTime;
+
+    /// <summary>When a lesson of a class opens; yesterday if nothing is said about it.</summary>
+    public DateTime GetOpenTime(int worldnum)
+    {
+        var row = curr_learn_control_info?["control_info"].Items.FirstOrDefault(row =>
+            row.Text("type") is "学课" or "章节测试" && row.Int("value") == worldnum);
+        return row == null ? Now.AddDays(-1) : currClassOpenTime.AddDays(row.Int("number") - 1);
+    }
+
+    public bool IsTimeOpen(int worldnum) => GetOpenTime(worldnum) <= Now;
+
+    /// <summary>When a lesson of a planned course opens; yesterday if it is in no week.</summary>
+    /// <param name="worldnum">The lesson.</param>
+    /// <param name="zindex">Which week that is, from 1.</param>
+    public DateTime GetAIOpenTime(int worldnum, out int zindex)
+    {
+        zindex = 0;
+        if (curr_class_info is not { } course)
+            return Now.AddDays(-1);
+        var weeks = (HaveItemCourse(course.Text("course")) is { } second ? WeeksOf(second) : []).Concat(WeeksOf(course));
+        foreach (var week in weeks)
+        {
+            zindex++;
+            if (Lists(week, worldnum))
+                return Date(week, "week_start");
+        }
+        return Now.AddDays(-1);
+    }
+
+    /// <summary>How many lessons of a planned course have opened; 999 when all of them are open at once.</summary>
+    public int GetCourseOpenIndex(JsonData? courseinfo) => !is_OneParts ? 999
+        : courseinfo == null ? 0
+        : WeeksOf(courseinfo).Where(static week => Date(week, "week_start") <= Now).Sum(static week => week["lessons"].Count);
+
+    /// <summary>The plan of a course has a lesson.</summary>
+    public bool HaveCourseOpenIndex(JsonData? courseinfo, int num) => courseinfo != null && WeeksOf(courseinfo).Any(week => Lists(week, num));
+
+    /// <summary>The plan that is under way, or null.</summary>
+    public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)
+        .FirstOrDefault(static plan => plan?.Text("is_active") == "True");
+
+    public bool haveClassSchedule => AiPackages.Any(static package =>
+        package.Text("type") != "-3" && package.Text("learning_mode") != "2" && WeeksOf(package).Any());
+
+    /// <summary>The code of a reward for finishing a course that can still be earned; -1 for none.</summary>
+    /// <param name="types">The codes asked for: "1,2".</param>
+    public int GetFinish_class_award(string types) =>
+        AiPackages.Concat(SystemPackages).Any(static package => package.Text("finish_class_award") == "2") ? -1
+        : GetFinish_class_Data(types)?.Int("finish_class_award") ?? -1;
+
+    /// <summary>The child's course that such a reward can still be earned in.</summary>
+    public JsonData? GetFinish_class_Data(string type)
+    {
+        bool IsOffered(JsonData package) => type.Contains(package.Text("finish_class_award"))
+            && package.Text("finish_class_award_stage") is { Length: > 0 } stage && !HavePKLevel(stage);
+
+        return AiPackages.FirstOrDefault(package => IsOffered(package) && !IsPlanOver(package))
+            ?? SystemPackages.FirstOrDefault(package => IsOffered(package) && !IsClassOver(package));
+    }
+
+    private static bool IsPlanOver(JsonData package) => WeeksOf(package).Any()
+        && Now > Date(ScheduleOf(package)!, "start_time").AddSeconds(DataManager.Instance.FinishCXKTime);
+
+    /// <summary>The trial class never ends.</summary>
+    private static bool IsClassOver(JsonData package) =>
+        package["each_info"].Get("systerm_info") is { } dates && dates.Text("id") != "13" && Now > Date(dates, "endclass_time");
+
+    private static bool Lists(JsonData week, int lesson) => week["lessons"].Items.Any(row => row.Int("lesson_index") == lesson);
+
+    private static JsonData? ScheduleOf(JsonData package) => package.Get("each_info")?.Get("class_schedule");
+
+    private static IEnumerable<JsonData> WeeksOf(JsonData package) => ScheduleOf(package)?.Get("schedule")?.Items ?? [];
+
+    private static DateTime Date(JsonData record, string key) => ToolKit.ConvertStringToDateTime(record.Text(key));
+}

@@ -1,0 +1,67 @@
+namespace Zuzu;
+
+/// <content>How far the child is in each lesson of the current course.</content>
+public partial class HomeCourseDataManger
+{
+    /// <summary>What the child did in each lesson, by world id.</summary>
+    public Dictionary<int, JsonData> World_infos { get; } = [];
+
+    /// <summary>How many lessons were finished today.</summary>
+    public int currDayStudy { get; private set; }
+
+    /// <summary>Fetches what the child did in the current course.</summary>
+    /// <param name="callback">Not called when the fetch fails: an error has been shown then.</param>
+    /// <param name="isclear">Cover the page meanwhile.</param>
+    public void get_course_info(Action? callback, bool isclear) => DataManager.Instance.Get_Course_Info(reply =>
+    {
+        World_infos.Clear();
+        foreach (var chapter in reply?.Get("course_info")?.Get("zhangjie_info")?.Items ?? [])
+            foreach (var (world, done) in Pieces(chapter, "worldids").Select(Number).Zip(chapter["world_info"].Items))
+                World_infos.TryAdd(world, done);
+        currDayStudy = World_infos.Values.Count(IsOfToday);
+        callback?.Invoke();
+    }, isclear);
+
+    public JsonData? GetWorld_Info(int id) => World_infos.GetValueOrDefault(id);
+
+    /// <summary>The lesson was finished: there is a report.</summary>
+    public bool GetWorld_IsStudy(int id) => GetWorld_Info(id)?.Text("report_create") == "True";
+
+    /// <summary>The child has explained the lesson.</summary>
+    public bool GetWorld_IsSpeak(int id) => GetWorld_Info(id)?.Text("voice_speak") is { Length: > 0 };
+
+    /// <summary>The child has sent its homework.</summary>
+    public bool GetWorld_IsExercise(int id) => GetWorld_Info(id)?.Text("exercise_read") is { Length: > 0 } and not "False";
+
+    public DateTime GetWorld_StudyTime(int id) => Time(id, "read_time");
+    public DateTime GetWorld_IsSpeakTime(int id) => Time(id, "voice_time");
+    public DateTime GetWorld_IsExerciseTime(int id) => Time(id, "exercise_time");
+
+    /// <summary>Counts a chapter's lessons: all, finished, explained, with homework. The last two are 0 in an older package.</summary>
+    public void GetXJLCount(JsonData zhangjieinfo, out int KC, out int XC, out int JC, out int LC)
+    {
+        var lessons = Pieces(zhangjieinfo, "worldids").Select(Number).Where(IsMainLine).ToList();
+        var isOld = curr_class_type == 2;
+        KC = lessons.Count;
+        XC = lessons.Count(GetWorld_IsStudy);
+        JC = isOld ? 0 : lessons.Count(GetWorld_IsSpeak);
+        LC = isOld ? 0 : lessons.Count(GetWorld_IsExercise);
+    }
+
+    /// <summary>A challenge lesson was finished in the current course.</summary>
+    public bool IsStudy(string worldkey)
+    {
+        var user = Global.userInfo;
+        var key = user.CurrentClassType != 2 ? $"{user.CurrentClassId}#{worldkey}"
+            : user.StudyStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(user.StudyStage)}*{worldkey}"
+            : worldkey;
+        return user_info != null && Pieces(user_info, "report_create").Contains(key);
+    }
+
+    private bool IsMainLine(int world) => !worldisGSW(world) && !worldisZJCP(world);
+
+    private bool IsOfToday(JsonData done) => IsMainLine(done.Int("id"))
+        && ToolKit.CompareTimeIsSameDate(ToolKit.ConvertStringToDateTime(done.Text("report_create_time")), Now);
+
+    private DateTime Time(int id, string key) => GetWorld_Info(id) is { } done ? Date(done, key) : Clock.Now.DateTime;
+}

@@ -24,6 +24,16 @@ public static class Values
         ["sky"] = SKColor.Parse("#8ED8FF"),
         ["cream"] = SKColor.Parse("#FFF9EA"),
         ["red"] = SKColors.Red,
+        ["shade"] = SKColor.Parse("#99281A10"),
+        ["sun-rim"] = SKColor.Parse("#D98A0B"),
+        ["orange-rim"] = SKColor.Parse("#D9741A"),
+        ["coral-rim"] = SKColor.Parse("#CF3F4A"),
+        ["pink-rim"] = SKColor.Parse("#D1476B"),
+        ["violet-rim"] = SKColor.Parse("#6F44CF"),
+        ["teal-rim"] = SKColor.Parse("#15938A"),
+        ["grass-rim"] = SKColor.Parse("#38924A"),
+        ["sky-rim"] = SKColor.Parse("#1F83BF"),
+        ["stone-rim"] = SKColor.Parse("#968D7B"),
     };
 
     private static readonly Dictionary<string, Vector2> Corners = new()

@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum HotfixSwitch
+{
+    关闭 = 0,
+    开启 = 1,
+}

@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum SerType
+{
+    测试 = 0,
+    正式 = 1,
+}

@@ -1,0 +1,6 @@
+namespace Zuzu;
+
+public enum C_TriggerType_Axis
+{
+    Move = 0,
+}

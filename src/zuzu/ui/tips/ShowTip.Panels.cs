@@ -1,0 +1,35 @@
+using Stage;
+
+namespace Zuzu;
+
+public sealed partial class ShowTip
+{
+    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text")] private TipPanel MaskBlock_Text = null!;
+    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result")] private TipPanel MaskBlock_Result = null!;
+    [Child("ShowTipPager/ShowTipPage/CellTipPanel/NetTip_Result")] private TipPanel NetTipObj = null!;
+    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result_CompleteInfo")] private TipPanel MaskBlock_Result_CompleteInfo = null!;
+
+    /// <summary>Tells something that the user takes note of with one button.</summary>
+    public void ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
+        Open(MaskBlock_Text).Ask(title, message, OnClickKnow, yesName: btnKnowName);
+
+    /// <summary>Asks something; a second question replaces the first, which is never answered then.</summary>
+    public void ShowPanelGetResult(string message, Action? OnClickYes, Action? OnClickNo, string title, string btnApplyName, string btnCancelName) =>
+        Open(MaskBlock_Result).Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
+
+    public void HidePanelGetResult() => MaskBlock_Result.Drop();
+
+    /// <summary>Asks whether to go on with something that needs the network.</summary>
+    public void ShowNetPanelGetResult(Action? OnClickYes, Action? OnClickNo, string title, string content) =>
+        Open(NetTipObj).Ask(title, content, OnClickYes, OnClickNo);
+
+    /// <summary>The question for pages that stand upright.</summary>
+    public void ShowCompleteTip_Result_Portrait(string message, Action? OnClickYes, Action? OnClickNo, string btnApplyName, string btnCancelName, string title) =>
+        MaskBlock_Result_CompleteInfo.Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
+
+    private static TipPanel Open(TipPanel panel)
+    {
+        MainManager.Instance.closeUiAction = () => panel.Object.Visible = false;
+        return panel;
+    }
+}

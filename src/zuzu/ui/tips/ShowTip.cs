@@ -1,0 +1,89 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>What every page tells the user with: the waiting cover, short messages and questions.</summary>
+public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
+{
+    private const string Patience = "请稍候...";
+
+    [Child("ShowTipPager/ShowTipPage/imgDelayTip")] private SceneObject imgDelayTip = null!;
+    [Child("ShowTipPager/ShowTipPage/imgDelayTip/Text")] private Label delayTipText = null!;
+    [Child("ShowTipPager/ShowTipPage/waitObject")] private SceneObject waitObject = null!;
+    [Child("ShowTipPager/ShowTipPage/waitObject/Spinner")] private SceneObject waitImage = null!;
+    [Child("ShowTipPager/ShowTipPage/waitObject/Text")] private Label waitText = null!;
+
+    private int waitCount;
+    private bool isWaiting;
+    private Action? actionWaitEnd;
+    private Action? actionWaitTimeOut;
+    private bool isWaitTimerOut;
+    private double waitTimeoutNum;
+    private double ShowTime;
+
+    /// <summary>Opens one wait; the cover stays until as many have ended, and the last opener's action runs then.</summary>
+    public void StartWaiting(string waitMessage, Action? endAction)
+    {
+        U.Log("StartWaiting");
+        waitObject.Visible |= !Global.isStudying;
+        waitCount++;
+        waitText.Text = waitMessage;
+        isWaiting = true;
+        actionWaitEnd = endAction;
+    }
+
+    /// <summary>Opens a wait that the user is told about, and freed from, when it takes too long.</summary>
+    public void StartWaitingDealTimeOut(string waitMessage, float timeout, Action? overaAtion, Action? timeroutAction)
+    {
+        StartWaiting(waitMessage, overaAtion);
+        waitTimeoutNum = timeout;
+        actionWaitTimeOut = timeroutAction;
+        isWaitTimerOut = true;
+    }
+
+    public void EndWaiting()
+    {
+        waitCount = Math.Max(0, waitCount - 1);
+        U.Log("EndWaiting===>" + waitCount);
+        if (waitCount == 0)
+            StopWaiting(actionWaitEnd);
+    }
+
+    /// <summary>Frees the user at once; the waits that are open still end one by one.</summary>
+    public void TimerOutWaiting() => StopWaiting(actionWaitTimeOut);
+
+    public void ShowCellLoadingobj() => StartWaiting(Patience, null);
+
+    public void HideCellLoadingobj() => EndWaiting();
+
+    /// <summary>Shows a few words for some seconds; they replace those that are shown.</summary>
+    public void ShowMessageDelayHide(string msg, float showTime = 1.5f)
+    {
+        imgDelayTip.Visible = true;
+        imgDelayTip.Size = new(msg.Length <= 10 ? 518 : msg.Length * 35 + 168, 112);
+        delayTipText.Text = msg;
+        ShowTime = showTime;
+    }
+
+    protected override void OnFrame()
+    {
+        if (ShowTime > 0 && (ShowTime -= Clock.Step) < 0)
+            imgDelayTip.Visible = false;
+        if (!isWaiting)
+            return;
+        waitImage.Turn -= 3;
+        if (!isWaitTimerOut || (waitTimeoutNum -= Clock.Step) > 0)
+            return;
+        ShowMessageDelayHide("网络异常");
+        TimerOutWaiting();
+    }
+
+    private void StopWaiting(Action? then)
+    {
+        waitObject.Visible = false;
+        waitText.Text = Patience;
+        isWaiting = isWaitTimerOut = false;
+        actionWaitEnd = actionWaitTimeOut = null;
+        then?.Invoke();
+    }
+}

@@ -2,6 +2,8 @@ using System.Runtime.InteropServices;
 using Stage;
 using Start;
 
+if (args is ["--check", var content])
+    return CheckContent.Run(content, Console.Out) ? 0 : 1;
 if (Wishes.Read(args) is not { } wishes)
 {
     Console.Error.WriteLine(Wishes.Help);

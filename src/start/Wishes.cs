@@ -13,6 +13,7 @@ internal sealed class Wishes
           --scene NAME         begins with this scene or template
           --data FOLDER        where the app keeps what children do
           --window             plays the steps below in a real window
+          --check FOLDER       only says what is wrong in the scene files of a content folder
 
         Steps, done in their order without a window; with --shot NAME.png before them or behind them, a picture is taken
         when they are done:

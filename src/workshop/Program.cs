@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Workshop;
 
 var words = args.TakeWhile(word => !word.StartsWith("--")).ToArray();
@@ -10,8 +11,8 @@ switch (words)
         return Build() && Show(names) ? 0 : 1;
     default:
         Console.WriteLine("""
-            workshop build [--out build/content]
-                makes the bundles out of content/
+            workshop build [--out build/content] [--app Start.dll]
+                makes the bundles out of content/; the app, if it is named, checks the scene files
             workshop look NAME... [--out build/content] [--to build/look.png]
                 builds, then draws pictures and puppets on one sheet. Names: ui/back, "ui/*", zuzu, zuzu:idle
             """);
@@ -42,7 +43,17 @@ bool Build()
     var content = new Sources("content");
     using var publisher = new Publisher(Publisher.Home);
     return new Bundle("base", content, Shelf(), steps, Console.Out).Build()
+        & IsReadable()
         & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();
+}
+
+bool IsReadable()
+{
+    if (Option("--app", "") is not { Length: > 0 } app)
+        return true;
+    using var check = Process.Start("dotnet", [app, "--check", Path.Combine(Shelf(), "base")]);
+    check.WaitForExit();
+    return check.ExitCode == 0;
 }
 
 bool Show(string[] names)

@@ -16,7 +16,7 @@ public abstract class SchoolTest : IAsyncLifetime
 
     protected HttpClient Http { get; } = new() { Timeout = TimeSpan.FromSeconds(20) };
 
-    public async Task InitializeAsync()
+    public virtual async Task InitializeAsync()
     {
         WriteContent(Path.Combine(folder, "content"));
         School = await SchoolServer.Start(new SchoolOptions
@@ -33,7 +33,7 @@ public abstract class SchoolTest : IAsyncLifetime
     /// <summary>What the school teaches.</summary>
     protected virtual void WriteContent(string folder) => SampleContent.Write(folder);
 
-    public async Task DisposeAsync()
+    public virtual async Task DisposeAsync()
     {
         await School.DisposeAsync();
         Http.Dispose();

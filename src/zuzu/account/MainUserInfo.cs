@@ -24,6 +24,7 @@ public sealed partial class MainUserInfo
             Device.Set("UID", value);
             ParkourToken = "";
             PreferencesFactory.DeleteAll();
+            PreferencesFactory.Save();
             DataManager.Instance.GetParkourToken(0);
             Notify("UID");
         }

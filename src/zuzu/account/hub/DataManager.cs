@@ -10,7 +10,7 @@ public partial class DataManager : SingleFramework<DataManager>
     public int timer;
     public float onetimer = 1800;
 
-    /// <summary>The id of the device; empty until it is known.</summary>
+    /// <summary>The id of this device for the servers: made up at the first start, and kept.</summary>
     public string idfa = "";
 
     /// <summary>How often each page was opened.</summary>
@@ -23,6 +23,8 @@ public partial class DataManager : SingleFramework<DataManager>
 
     /// <summary>Sends the user's changed preferences to the server.</summary>
     public void PostUserProgress() => PreferencesFactory.UploadData(null, 0);
+
+    public override void Init() => idfa = ReadDeviceId();
 
     protected override void OnFirstFrame() => Run(Tick());
 
@@ -45,5 +47,13 @@ public partial class DataManager : SingleFramework<DataManager>
             PostUserProgress();
         if (timer > onetimer)
             timer = 0;
+    }
+
+    private static string ReadDeviceId()
+    {
+        var file = Path.Combine(ZuzuApp.Settings.DataFolder, "device");
+        if (!File.Exists(file))
+            SafeFile.Write(file, Guid.NewGuid().ToString("N"));
+        return File.ReadAllText(file);
     }
 }

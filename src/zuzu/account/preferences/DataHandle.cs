@@ -1,5 +1,4 @@
 using System.Globalization;
-using Stage;
 
 namespace Zuzu;
 
@@ -104,6 +103,7 @@ public sealed partial class DataHandle
     {
         dictionary.Remove(key);
         newdictionary.Remove(key);
+        guessed.Remove(key);
     }
 
     /// <summary>Empties the store. The file keeps its content until the next <see cref="Save"/>.</summary>
@@ -112,12 +112,7 @@ public sealed partial class DataHandle
         dictionary.Clear();
         newdictionary.Clear();
         guessed.Clear();
-        complete = false;
+        onTheirWay.Clear();
+        complete = fresh = false;
     }
-
-    private Dictionary<string, string> Unsent() => newdictionary;
-
-    public void UploadData(Action<bool>? result, int type) => result?.Invoke(false);
-
-    public void DownLoadData(Action<bool>? result) => result?.Invoke(false);
 }

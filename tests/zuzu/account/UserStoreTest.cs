@@ -1,0 +1,139 @@
+using School;
+using Tests.School;
+using Zuzu;
+
+namespace Tests.Zuzu.Account;
+
+public sealed class UserStoreTest : SmallSchoolTest
+{
+    [Fact]
+    public async Task NewerProgressOfAnotherDeviceIsNotOverwritten()
+    {
+        var child = await Join();
+        PreferencesFactory.SetInt("stars", 3);
+        PreferencesFactory.SetFloat("time", 0.5f);
+        PreferencesFactory.SetBool("seen", true);
+        Assert.True(SendChanges());
+
+        await Upload(child, new() { ["stars"] = "9" });
+        PreferencesFactory.SetString("name", "Mimi");
+        PreferencesFactory.Save();
+        StartApp();
+        Assert.Equal(3, PreferencesFactory.GetInt("stars"));
+        Assert.True(SendChanges(type: 1));
+        Assert.Equal("""{"name":"Mimi","seen":"True","stars":"9","time":"0.5"}""", await Kept(child));
+
+        Assert.True(Hear<bool>(PreferencesFactory.DownLoadData));
+        Assert.Equal((9, 0.5f, true, "Mimi"), (PreferencesFactory.GetInt("stars"), PreferencesFactory.GetFloat("time"),
+            PreferencesFactory.GetBool("seen"), PreferencesFactory.GetString("name")));
+    }
+
+    public static TheoryData<Fault> Refusals => new(
+        new Fault { Status = 500 },
+        new Fault { Body = """{"code":"500"}""" },
+        new Fault { Body = "<html>" },
+        new Fault { CutAfter = 5 });
+
+    [Theory]
+    [MemberData(nameof(Refusals))]
+    public async Task WhatTheServerDidNotTakeIsSentAgain(Fault fault)
+    {
+        var child = await Join();
+        School.Faults["/user/data/uploaddata"] = fault;
+        PreferencesFactory.SetInt("stars", 1);
+        PreferencesFactory.SetInt("coins", 1);
+        var answers = new List<bool>();
+        PreferencesFactory.UploadData(answers.Add);
+        PreferencesFactory.SetInt("stars", 2);
+        Until(() => answers.Count > 0);
+        Assert.False(answers.Single());
+
+        StartApp(stopped: true);
+        School.Faults.Clear();
+        PreferencesFactory.DownLoadData(null);
+        Assert.True(SendChanges());
+        Assert.Equal("""{"coins":"1","stars":"2"}""", await Kept(child));
+    }
+
+    [Fact]
+    public async Task AStopWhileChangesAreOnTheirWayLosesNothing()
+    {
+        var child = await Join();
+        School.Faults["/user/data/uploaddata"] = new Fault { Wait = TimeSpan.FromMilliseconds(300), Status = 500 };
+        PreferencesFactory.SetInt("stars", 1);
+        PreferencesFactory.UploadData(null);
+        PreferencesFactory.Save();
+
+        StartApp(stopped: true);
+        School.Faults.Clear();
+        Assert.True(SendChanges());
+        Assert.Equal("""{"stars":"1"}""", await Kept(child));
+    }
+
+    [Fact]
+    public async Task AStoreThatWasNeverFilledDoesNotSpeakForTheChild()
+    {
+        var child = await Join();
+        await Upload(child, new() { ["coins"] = "50" });
+        StartOnNewDevice();
+        Become(child);
+        School.Faults["/user/data/getalldata"] = new Fault { Status = 503 };
+
+        PreferencesFactory.SetInt("coins", 0);
+        PreferencesFactory.SetInt("new", 1);
+        PreferencesFactory.Save();
+        Assert.False(SendChanges());
+        StartApp();
+        School.Faults.Clear();
+
+        Assert.True(SendChanges());
+        Assert.Equal(50, PreferencesFactory.GetInt("coins"));
+        Assert.Equal("""{"coins":"50","new":"1"}""", await Kept(child));
+    }
+
+    [Theory]
+    [InlineData("__data", "")]
+    [InlineData("__data", "{\"stars\":\"1")]
+    [InlineData("__data", "[]")]
+    [InlineData("__data.unsent", "")]
+    [InlineData("__data.unsent", "null")]
+    public async Task ABrokenFileCostsNothingThatWasSavedTwice(string file, string content)
+    {
+        var child = await Join();
+        PreferencesFactory.SetInt("stars", 1);
+        PreferencesFactory.Save();
+        PreferencesFactory.Save();
+        File.WriteAllText(Path.Combine(DataFolder, file), content);
+
+        StartApp(stopped: true);
+        Assert.Equal(1, PreferencesFactory.GetInt("stars"));
+        Assert.True(SendChanges());
+        Assert.Equal("""{"stars":"1"}""", await Kept(child));
+    }
+
+    [Fact]
+    public async Task NothingPassesFromOneAccountToAnother()
+    {
+        var first = await Join();
+        PreferencesFactory.SetInt("stars", 7);
+        PreferencesFactory.Save();
+        School.Faults["/user/data/uploaddata"] = new Fault { Wait = TimeSpan.FromSeconds(1), Body = """{"code":200,"data":{"stars":"8"}}""" };
+        PreferencesFactory.UploadData(null);
+        var second = await Join();
+        Settle();
+        Assert.False(PreferencesFactory.HasKey("stars"));
+
+        // cut off right after the change, with the first child's files still there
+        StartApp(stopped: true);
+        Assert.Equal(second.Id, Global.userInfo.UID);
+        Assert.False(PreferencesFactory.HasKey("stars"));
+        School.Faults.Clear();
+        Assert.True(SendChanges());
+        Assert.Equal("{}", await Kept(second));
+        Assert.Equal("{}", await Kept(first));
+    }
+
+    private bool SendChanges(int type = 0) => Hear<bool>(result => PreferencesFactory.UploadData(result, type));
+
+    private Task<string> Kept(Child child) => Preferences(child);
+}

@@ -9,13 +9,17 @@ if (Wishes.Read(args) is not { } wishes)
     Console.Error.WriteLine(Wishes.Help);
     return 2;
 }
-if (wishes.Steps.Count > 0)
-    Show(wishes);
-else
-    Play(wishes);
-return 0;
+try
+{
+    return wishes.Steps.Count > 0 ? Show(wishes) : Play(wishes);
+}
+catch (Exception problem) when (problem is StuckException or IOException or PlatformNotSupportedException)
+{
+    Console.Error.WriteLine(problem.Message);
+    return 1;
+}
 
-static void Play(Wishes wishes)
+static int Play(Wishes wishes)
 {
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
@@ -28,10 +32,12 @@ static void Play(Wishes wishes)
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
     new Projector(engine, display) { Sound = sound }.Run();
+    return 0;
 }
 
-static void Show(Wishes wishes)
+static int Show(Wishes wishes)
 {
+    var errors = 0;
     using var visit = new Visit(new VisitPlan
     {
         Scene = wishes.Scene,
@@ -39,9 +45,15 @@ static void Show(Wishes wishes)
         DataFolder = wishes.DataFolder,
         OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),
         Log = Console.WriteLine,
+        OnError = (error, where) =>
+        {
+            errors++;
+            Console.Error.WriteLine(error is SceneFileException ? error.Message : $"{where}: {error}");
+        },
     });
     foreach (var step in wishes.Steps)
         step(visit);
+    return errors == 0 ? 0 : 1;
 }
 
 static void Quit(Engine engine, PosixSignalContext signal)

@@ -57,7 +57,13 @@ public sealed class Visit : IDisposable
         Statics.Reset();
         App = AppStart.Open(school.Settings with { Shape = plan.Shape, Development = true, OnError = plan.OnError }, plan.Scene);
         projector = new Projector(App.Engine, display);
-        Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? projector.Draw : null };
+        Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();
+    }
+
+    private void GoOnInWindow()
+    {
+        projector.TakeInput();
+        projector.Draw();
     }
 }

@@ -92,14 +92,14 @@ public sealed class Hand(Engine engine)
     public void WaitFor(Func<bool> condition, double seconds = 60)
     {
         if (!Comes(condition, seconds))
-            throw new InvalidOperationException($"waited {seconds} s in vain");
+            throw new StuckException($"waited {seconds} s in vain");
     }
 
     /// <summary>Lets the app run until an object is shown.</summary>
     public void WaitFor(string path, double seconds = 60)
     {
         if (!Comes(() => engine.Scenes.FindPath(path) is { Showing: true }, seconds))
-            throw new InvalidOperationException($"waited {seconds} s in vain for '{path}': {Obstacle(Find(path))}");
+            throw new StuckException($"waited {seconds} s in vain for '{path}': {Obstacle(Find(path))}");
     }
 
     /// <summary>One frame of the app. Time stands still while it works in the background.</summary>
@@ -111,7 +111,7 @@ public sealed class Hand(Engine engine)
         {
             engine.TakePosted();
             if (patience.Elapsed.TotalSeconds > 60)
-                throw new InvalidOperationException("the work in the background does not end");
+                throw new StuckException("the work in the background does not end");
             pause.SpinOnce();
         }
         engine.Frame();
@@ -123,7 +123,7 @@ public sealed class Hand(Engine engine)
     {
         Vector2? spot = null;
         if (!Comes(() => (spot = FindSpot(engine.Scenes.FindPath(path))) != null, Patience))
-            throw new InvalidOperationException($"cannot touch '{path}': {Obstacle(Find(path))}");
+            throw new StuckException($"cannot touch '{path}': {Obstacle(Find(path))}");
         return spot!.Value;
     }
 
@@ -174,6 +174,6 @@ public sealed class Hand(Engine engine)
         if (engine.Scenes.FindPath(path) is { } found)
             return found;
         var all = engine.Scenes.Roots.SelectMany(root => root.Tree()).Select(each => each.ToString()).Distinct();
-        throw new InvalidOperationException($"there is no '{path}'; perhaps {Names.OneOf(all, path)}");
+        throw new StuckException($"there is no '{path}'; perhaps {Names.OneOf(all, path)}");
     }
 }

@@ -111,5 +111,5 @@ public sealed unsafe class WindowDisplay : Display
         return new SKSizeI(Math.Max(1, width), Math.Max(1, height));
     }
 
-    private static InvalidOperationException NoWindow() => new($"No window could be opened: {SDL_GetError()}");
+    private static PlatformNotSupportedException NoWindow() => new($"No window could be opened: {SDL_GetError()}");
 }

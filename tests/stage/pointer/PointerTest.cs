@@ -142,7 +142,7 @@ public sealed class PointerTest : StageTest
             <Picture name="Far" size="100,100" at="2000,0"/>
             <Picture name="Veil" size="1000,1000"/>
             """);
-        Assert.Equal(reason, Assert.Throws<InvalidOperationException>(() => hand.Tap(path)).Message);
+        Assert.Equal(reason, Assert.Throws<StuckException>(() => hand.Tap(path)).Message);
     }
 
     [Fact]

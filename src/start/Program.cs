@@ -23,8 +23,9 @@ static int Play(Wishes wishes)
 {
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
-    using var school = LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine);
+    var opening = Task.Run(() => LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine));
     using var display = OpenWindow();
+    using var school = opening.GetAwaiter().GetResult();
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
     using var app = AppStart.Open(school.Settings with { Shape = wishes.Shape, Mixer = mixer }, wishes.Scene);

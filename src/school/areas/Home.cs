@@ -47,7 +47,7 @@ sealed class Home(SchoolServer school) : Area(school)
     }
 
     /// <summary>From its first visit on an account owns every ordinary course; sample children own what is theirs.</summary>
-    public Package[] PackagesOf(string user)
+    private Package[] PackagesOf(string user)
     {
         var samples = School.Area<SampleChildren>().ClassesOf(user);
         var due = samples.Count == 0

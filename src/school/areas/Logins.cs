@@ -22,6 +22,8 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     {
         doors.Api.Post("/login/index/mobilevalidate", Who.Anyone, SendCode);
         doors.Api.Post("/login/index/mobilelogin", Who.Anyone, LogIn);
+        doors.Api.Post("/login/index/onekeylogin", Who.Anyone,
+            _ => new Answer(301, "这里不能一键登录，请用手机号码和验证码登录"));
         doors.Api.Post("/login/index/deviceActivate", Who.Anyone, Activate);
     }
 

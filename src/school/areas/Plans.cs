@@ -10,14 +10,12 @@ sealed class Plans(SchoolServer school) : Area(school)
 
     public override void AddToHome(string user, JsonObject home)
     {
-        if (School.Area<Home>().PackagesOf(user).Sum(package => FinishedWeeks(user, package)) is > 0 and var weeks)
+        // a class may repeat another one's course
+        var weeks = home["ai_vip_info"]!.AsArray().DistinctBy(package => (int)package!["course"]!)
+            .SelectMany(package => package!["each_info"]!["class_schedule"]!["schedule"]!.AsArray())
+            .Count(week => (bool)week!["has_small_red_flower"]!);
+        if (weeks > 0)
             home["small_red_flower"] = new JsonObject { ["is_finish"] = weeks, ["small_red_flower"] = weeks };
-    }
-
-    private int FinishedWeeks(string user, Package package)
-    {
-        var studied = School.Area<Study>().Of(user, package.Course.Id);
-        return WeeksOf(package).Count(lessons => IsFinished(lessons, studied));
     }
 
     /// <summary>The plan as the app reads it; without weeks for classes that have none.</summary>

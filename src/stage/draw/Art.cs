@@ -29,6 +29,9 @@ public sealed class Art
     /// <summary>The borders (left, top, right, bottom) that keep their size when the picture is stretched.</summary>
     internal SKRectI Slices { get; }
 
+    /// <summary>The bundle that it is read from; none for what was made by code.</summary>
+    internal Shelf? Shelf { get; init; }
+
     internal long LastDrawn { get; private set; }
 
     /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>

@@ -10,15 +10,17 @@ namespace Stage;
 /// <summary>Everything that is looked up by name: scenes, templates, pictures, sounds, texts.</summary>
 public sealed class Library : IDisposable
 {
-    private readonly List<Shelf> shelves = [];
     private readonly Dictionary<string, Art> arts = [];
     private readonly Dictionary<string, SceneObject> templates = [];
     private readonly HashSet<string> open = [];
-    private readonly Dictionary<string, Figure?> figures = [];
+    private readonly Dictionary<string, Figure> figures = [];
     private readonly ConcurrentDictionary<string, bool> missed = [];
     private readonly bool development;
     private readonly Clips clips;
     private Fonts? fonts;
+
+    // replaced as a whole, because others read it in the background
+    private Shelf[] shelves = [];
 
     internal Library(IEnumerable<Shelf> shelves, IEnumerable<Assembly> components, bool development)
     {
@@ -42,15 +44,20 @@ public sealed class Library : IDisposable
     /// <summary>Makes a bundle's content known; what earlier bundles hold stays first.</summary>
     public void Add(Shelf shelf)
     {
-        shelves.Add(shelf);
+        shelves = [.. shelves, shelf];
         foreach (var line in Encoding.UTF8.GetString(shelf.Read("pictures.tsv") ?? []).Split('\n', StringSplitOptions.RemoveEmptyEntries))
             AddPicture(shelf, line.TrimEnd('\r').Split('\t'));
     }
 
-    /// <summary>Closes a bundle; pictures that are already in use stay.</summary>
+    /// <summary>Closes a bundle and forgets what came from it; pictures that are in use stay.</summary>
     public void Remove(Shelf shelf)
     {
-        shelves.Remove(shelf);
+        shelves = [.. shelves.Where(each => each != shelf)];
+        foreach (var art in arts.Values.Where(art => art.Shelf == shelf).ToList())
+            arts.Remove(art.Name);
+        foreach (var path in shelf.Paths)
+            if (Path.ChangeExtension(path, null).Split('/', 2) is [var kind, var name])
+                Forget(kind, name);
         shelf.Dispose();
     }
 
@@ -80,10 +87,9 @@ public sealed class Library : IDisposable
         if (figures.TryGetValue(name, out var figure))
             return figure;
         if (Read($"puppets/{name}.xml") is { } text)
-            figure = FigureReader.Read(this, name, text);
-        else
-            Miss("puppets", name, $"is not there; perhaps {Names.OneOf(List("puppets/", ".xml"), name)}");
-        return figures[name] = figure;
+            return figures[name] = FigureReader.Read(this, name, text);
+        Miss("puppets", name, $"is not there; perhaps {Names.OneOf(List("puppets/", ".xml"), name)}");
+        return null;
     }
 
     public bool HasArt(string name) => arts.ContainsKey(name);
@@ -164,13 +170,23 @@ public sealed class Library : IDisposable
             OnMiss($"{kind}/{name} {message}");
     }
 
+    private void Forget(string kind, string name)
+    {
+        switch (kind)
+        {
+            case "templates": templates.Remove(name); break;
+            case "puppets": figures.Remove(name); break;
+            case "sounds": clips.Forget(name); break;
+        }
+    }
+
     private void AddPicture(Shelf shelf, string[] cells)
     {
-        if (arts.ContainsKey(cells[0]))
+        if (arts.TryGetValue(cells[0], out var known) && known.Shelf != null)
             return;
         float Cell(int i) => float.Parse(cells[i], CultureInfo.InvariantCulture);
         var borders = new SKRectI((int)Cell(3), (int)Cell(4), (int)Cell(5), (int)Cell(6));
-        arts[cells[0]] = new Art(cells[0], new(Cell(1), Cell(2)), () => shelf.Read($"pictures/{cells[0]}.png"), Cell(7), borders);
+        arts[cells[0]] = new Art(cells[0], new(Cell(1), Cell(2)), () => shelf.Read($"pictures/{cells[0]}.png"), Cell(7), borders) { Shelf = shelf };
     }
 
     /// <summary>What is drawn for a picture that is missing or broken: a loud pattern while developing, nothing at all for children.</summary>

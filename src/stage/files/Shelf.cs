@@ -41,6 +41,7 @@ public abstract class Shelf : IDisposable
     private sealed class ZipShelf(string file) : Shelf
     {
         private readonly ZipArchive archive = ZipFile.OpenRead(file);
+        private bool closed;
 
         public override string Name => Path.GetFileNameWithoutExtension(file);
 
@@ -50,7 +51,7 @@ public abstract class Shelf : IDisposable
         {
             lock (archive)
             {
-                if (archive.GetEntry(path) is not { } entry)
+                if (closed || archive.GetEntry(path) is not { } entry)
                     return null;
                 var bytes = new byte[entry.Length];
                 using var stream = entry.Open();
@@ -59,6 +60,13 @@ public abstract class Shelf : IDisposable
             }
         }
 
-        public override void Dispose() => archive.Dispose();
+        public override void Dispose()
+        {
+            lock (archive)
+            {
+                closed = true;
+                archive.Dispose();
+            }
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Workshop;
 
 /// <summary>Lays pictures and sounds out for the picture host.</summary>

@@ -25,7 +25,7 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
 
     public IReadOnlyDictionary<string, byte[]> Entries => entries;
 
-    public int Edition => Workshop.Edition.Of(entries);
+    public int Edition => Stage.Edition.Of(entries);
 
     public void Add(string path, byte[] contents) => entries.Add(path, contents);
 

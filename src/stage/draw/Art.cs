@@ -50,6 +50,13 @@ public sealed class Art
         return new Art("blank", new(2), () => bytes);
     }
 
+    /// <summary>The picture as a PNG file.</summary>
+    public byte[] ToPng()
+    {
+        using var picture = SKImage.FromEncodedData(read()) ?? throw new InvalidDataException($"the picture '{Name}' is not there or broken");
+        return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    }
+
     /// <summary>Begins to read the pixels.</summary>
     internal void Prepare(float scale)
     {

@@ -25,17 +25,17 @@ public static class Edition
         return Shorten(hash.GetHashAndReset());
     }
 
-    /// <summary>The number of what is packed in a zip file, read to the last byte; null when it is none or damaged.</summary>
-    public static int? OfZip(string file)
+    /// <summary>The number of a file, read to its last byte: that of what is packed in it, or of the file itself when it is no zip.</summary>
+    public static int OfFile(string file)
     {
         try
         {
             using var zip = ZipFile.OpenRead(file);
             return Of(zip.Entries.Select(entry => KeyValuePair.Create(entry.FullName, Read(entry))));
         }
-        catch (Exception error) when (error is InvalidDataException or IOException)
+        catch (InvalidDataException)
         {
-            return null;
+            return Of(File.ReadAllBytes(file));
         }
     }
 

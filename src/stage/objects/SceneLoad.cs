@@ -12,6 +12,9 @@ public sealed class SceneLoad
 
     public bool Done { get; internal set; }
 
+    /// <summary>The scene's file was refused, and the scene before goes on.</summary>
+    public bool Failed { get; internal set; }
+
     /// <summary>Keeps the finished scene back.</summary>
     public bool Hold { get; set; }
 

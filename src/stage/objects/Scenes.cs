@@ -96,11 +96,12 @@ public sealed class Scenes
     {
         var before = engine.Clock.Frame;
         var roots = new List<SceneObject>();
-        if (!engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name))))
+        load.Failed = !engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name)));
+        load.Done = true;
+        if (load.Failed)
             return;
         Clear(Active);
         Active = new Scene(load.Name);
-        load.Done = true;
         load.Progress = 1;
         foreach (var root in roots)
             root.Enter(Active, null);

@@ -15,15 +15,18 @@ public sealed class WebRequest : IDisposable
     private readonly CancellationTokenSource end = new();
     private readonly HttpRequestMessage message;
     private readonly string? file;
+    private readonly Func<string, bool>? accepts;
     private long received;
     private long expected;
     private JsonData? json;
 
     /// <param name="file">Where the answer goes, once all of it has come; none keeps it in memory.</param>
-    internal WebRequest(HttpMethod method, string url, HttpContent? body = null, string? file = null)
+    /// <param name="accepts">Looks at the whole file before it gets its name; one that is refused is thrown away.</param>
+    internal WebRequest(HttpMethod method, string url, HttpContent? body = null, string? file = null, Func<string, bool>? accepts = null)
     {
         Url = url;
         this.file = file;
+        this.accepts = accepts;
         message = new HttpRequestMessage(method, url) { Content = body };
     }
 
@@ -87,8 +90,8 @@ public sealed class WebRequest : IDisposable
             await using var content = await answer.Content.ReadAsStreamAsync(end.Token);
             if (file == null || !answer.IsSuccessStatusCode)
                 Bytes = await Receive(content, new MemoryStream());
-            else
-                await ReceiveFile(content, file);
+            else if (!await ReceiveFile(content, file))
+                return ((long)answer.StatusCode, "the file is damaged");
             return ((long)answer.StatusCode, answer.IsSuccessStatusCode ? "" : $"{(int)answer.StatusCode} {answer.ReasonPhrase}");
         }
         catch (OperationCanceledException)
@@ -107,8 +110,8 @@ public sealed class WebRequest : IDisposable
         return memory.ToArray();
     }
 
-    /// <summary>A file has its name only once it is whole.</summary>
-    private async Task ReceiveFile(Stream content, string path)
+    /// <summary>A file has its name only once it is whole and accepted.</summary>
+    private async Task<bool> ReceiveFile(Stream content, string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var unfinished = $"{path}.{Guid.NewGuid():N}.part";
@@ -116,7 +119,10 @@ public sealed class WebRequest : IDisposable
         {
             await using (var target = File.Create(unfinished))
                 await Copy(content, target);
+            if (accepts?.Invoke(unfinished) == false)
+                return false;
             File.Move(unfinished, path, overwrite: true);
+            return true;
         }
         finally
         {

@@ -28,7 +28,7 @@ static int Play(Wishes wishes)
     using var school = opening.GetAwaiter().GetResult();
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
-    using var app = AppStart.Open(school.Settings with { Shape = wishes.Shape, Mixer = mixer }, wishes.Scene);
+    using var app = AppStart.Open(school.Settings with { Shape = wishes.Shape, Mixer = mixer, Display = display }, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));

@@ -55,7 +55,7 @@ public sealed class Visit : IDisposable
     private void StartApp()
     {
         Statics.Reset();
-        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Development = true, OnError = plan.OnError }, plan.Scene);
+        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError }, plan.Scene);
         projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();

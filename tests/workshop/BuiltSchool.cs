@@ -9,8 +9,9 @@ namespace Tests.Workshop;
 static class BuiltSchool
 {
     /// <summary>The project's own content.</summary>
-    public static string Content([CallerFilePath] string here = "") =>
-        Path.GetFullPath(Path.Combine(here, "..", "..", "..", "content"));
+    public static string Content() => Path.GetFullPath(Path.Combine(Here(), "..", "..", "..", "content"));
+
+    static string Here([CallerFilePath] string here = "") => here;
 
     public static JsonNode Json(string build, string path) =>
         JsonNode.Parse(File.ReadAllBytes(Path.Combine(build, "school", path)))!;

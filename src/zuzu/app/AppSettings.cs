@@ -11,6 +11,9 @@ public sealed record AppSettings
     /// <summary>The bundle that ships with the program: a folder or a zip file.</summary>
     public required string ShippedBundle { get; init; }
 
+    /// <summary>Holds copies of downloads, for a start without a server.</summary>
+    public string ShippedFolder => Path.GetDirectoryName(Path.GetFullPath(ShippedBundle))!;
+
     public required ServerOrigins Servers { get; init; }
 
     /// <summary>Proves to the server that this is the app.</summary>
@@ -27,6 +30,11 @@ public sealed record AppSettings
 
     /// <summary>The channel that this build is given out through.</summary>
     public string Market { get; init; } = "zuzu";
+
+    /// <summary>The window: its clipboard, and web pages outside the app.</summary>
+    public Display Display { get; init; } = new HeadlessDisplay(1, 1);
+
+    public IAnalytics? Analytics { get; init; }
 
     public ScreenShape Shape { get; init; } = ScreenShape.Wide;
 

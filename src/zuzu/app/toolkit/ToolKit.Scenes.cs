@@ -1,14 +1,73 @@
+using Stage;
+
 namespace Zuzu;
 
-/// <content>Where the app goes next.</content>
+/// <content>Where the app goes next, always through the small scene "loading".</content>
 public static partial class ToolKit
 {
     /// <summary>The scene that the loading scene leads to.</summary>
     public static string loadName = "";
 
+    /// <summary>A part may lead on to the next one; once for each time that the loading scene ran.</summary>
+    public static bool nextScene_bo = true;
+
     /// <summary>The list that the lesson was opened from.</summary>
     public static LevelAbType PartShowType;
 
+    /// <summary>The lesson whose parts page was open; -1 for none.</summary>
+    public static int worldIndex = -1;
+
     /// <summary>The selected lesson was never finished.</summary>
     public static bool isWorldFirstPlay => GameManager.Instance?.Worlds.Selected is { Completed: false };
+
+    /// <summary>Goes to a scene; "MainPage" stands for the menu that the child was in last.</summary>
+    public static void nextSceneName(string name) => GoTo(name == "MainPage" ? Global.setting.lastMenuSceneName : name);
+
+    /// <summary>Goes on after a part: to the next part, or back to the menu at the end of the lesson and after its last challenge.</summary>
+    public static void nextSceneWithLevelComplete(bool isLevelComplete, bool toMonster)
+    {
+        if (!nextScene_bo)
+            return;
+        nextScene_bo = false;
+        var parts = GameManager.Instance!.Levels;
+        var current = (CustomLevel)parts.Selected!;
+        var next = parts.GetNextItem() as CustomLevel;
+        if (!current.ismonster)
+            GameHelper.ProcessCurrentLevelComplete(toMonster);
+        GoOnWith(current.ismonster && next is not { ismonster: true } ? null : next, current.nextscenename);
+    }
+
+    /// <summary>Goes on after a challenge: past the other challenges, to the next ordinary part.</summary>
+    public static void nextSceneOverMonsterHouse()
+    {
+        var parts = GameManager.Instance!.Levels;
+        var current = (CustomLevel)parts.Selected!;
+        var scene = isWorldFirstPlay || worldIndex == -1 ? current.NextSceneNameOverMonsterHouse : "MainParts";
+        var next = parts.SkipWhile(part => part != current).Skip(1).OfType<CustomLevel>().FirstOrDefault(part => !part.ismonster);
+        GameHelper.ProcessCurrentLevelComplete(false);
+        GoOnWith(next, scene);
+    }
+
+    /// <summary>Selects the next part and goes to a scene of the caller's choice.</summary>
+    public static void nextSceneWithLevelCompleteAndOtherScene(string Name) => GoOnWith(GameManager.Instance!.Levels.GetNextItem() as CustomLevel, Name);
+
+    /// <summary>Goes on with a part; a lesson that has none left ends in the last menu.</summary>
+    private static void GoOnWith(CustomLevel? part, string scene)
+    {
+        if (part == null)
+        {
+            nextSceneName("MainPage");
+            return;
+        }
+        GameManager.Instance!.Levels.Selected = part;
+        part.Watched = true;
+        PreferencesFactory.Save();
+        GoTo(scene);
+    }
+
+    private static void GoTo(string scene)
+    {
+        loadName = scene;
+        Engine.Current.Scenes.Load("loading");
+    }
 }

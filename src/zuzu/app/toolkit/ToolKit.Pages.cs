@@ -1,0 +1,56 @@
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What pages hand on to other services and to the computer, and how they clear lists away.</content>
+public static partial class ToolKit
+{
+    private static readonly SKColor WrongInk = new(221, 127, 127);
+
+    /// <summary>Counts something that the user did.</summary>
+    public static void UM_Event(string? eventName) => UM_Event(eventName, new Dictionary<string, string>());
+
+    public static void UM_Event(string? eventName, string label) => UM_Event(eventName, new Dictionary<string, string> { ["label"] = label });
+
+    public static void UM_Event(string? eventName, Dictionary<string, string> attributes)
+    {
+        if (string.IsNullOrEmpty(eventName))
+            return;
+        U.Log($"触发 >>>>>>>>>>>>>>>>>>>>>{eventName}");
+        ZuzuApp.Settings.Analytics?.Event(eventName, attributes);
+    }
+
+    /// <summary>Writes a picture as PNG into a folder of the app's data, which has to be there.</summary>
+    public static void SaveTexture(Art tex, string toPath, string filename)
+    {
+        var folder = Path.Combine(ZuzuApp.Settings.DataFolder, toPath);
+        if (!Directory.Exists(folder))
+            throw new DirectoryNotFoundException($"there is no folder '{toPath}'");
+        SafeFile.Write(Path.Combine(folder, filename), tex.ToPng());
+    }
+
+    public static void DestroyImmediateAllChild(SceneObject target)
+    {
+        foreach (var child in target.Children.Reverse().ToList())
+            child.RemoveNow();
+    }
+
+    public static void DestroyAllChild(SceneObject target)
+    {
+        foreach (var child in target.Children)
+            child.Remove();
+    }
+
+    public static void DestroyObj(SceneObject target) => target.Remove();
+
+    /// <summary>Lets a field flash red after a wrong entry.</summary>
+    public static IEnumerator<Wait> ColorChange(Field i)
+    {
+        if (i.Get<Picture>() is not { } paper)
+            yield break;
+        paper.Ink = WrongInk;
+        yield return Wait.Seconds(0.05);
+        paper.Ink = SKColors.White;
+    }
+}

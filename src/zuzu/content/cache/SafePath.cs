@@ -1,0 +1,19 @@
+namespace Zuzu;
+
+/// <summary>Where files lie whose names come from a server or from other users: always below a folder of ours.</summary>
+public static class SafePath
+{
+    private const string Forbidden = "<>:\"|?*\\";
+
+    /// <summary>The file for a path below a folder, the same on every system; null when it would lie anywhere else.</summary>
+    public static string? Below(string folder, string path)
+    {
+        var steps = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (steps.Length == 0 || steps.Any(step => step.Trim(' ', '.') == ""))
+            return null;
+        return Path.Combine([folder, .. steps.Select(Clean)]);
+    }
+
+    private static string Clean(string name) =>
+        string.Concat(name.Select(letter => Forbidden.Contains(letter) || char.IsControl(letter) ? '_' : letter));
+}

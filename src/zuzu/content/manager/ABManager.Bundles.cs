@@ -1,0 +1,47 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Single files out of bundles, which then stay open for the whole run.</content>
+public partial class ABManager
+{
+    private readonly Dictionary<string, (int Version, Shelf Shelf)> openBundles = [];
+
+    /// <summary>A file of a bundle, by its path in it ("texts/NAME"); null when there is no such bundle or file.</summary>
+    public byte[]? LoadAssetBundle(string typename, string name) =>
+        Md5Manager.Instance.GetAbMd5Config(typename) is { } bundle ? Open(bundle)?.Read(name) : null;
+
+    protected override void OnRemoved()
+    {
+        foreach (var (_, shelf) in openBundles.Values)
+            shelf.Dispose();
+    }
+
+    /// <summary>The newest copy there is: that in the cache, the one that is open already, the one that came with the program.</summary>
+    private Shelf? Open(AbMd5Config bundle)
+    {
+        var (path, version) = (bundle.AbPath, bundle.AbVersion);
+        var isCached = !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle);
+        if (openBundles.TryGetValue(path, out var open) && (open.Version == version || !isCached))
+            return open.Shelf;
+        if (((isCached ? OpenFile(Md5Manager.Instance.GetAbFullPath(bundle)) : null) ?? OpenFile(ShippedFile(bundle))) is not { } shelf)
+            return null;
+        open.Shelf?.Dispose();
+        openBundles[path] = (version, shelf);
+        return shelf;
+    }
+
+    /// <summary>Opens a packed bundle; null when it is not there or damaged.</summary>
+    private static Shelf? OpenFile(string file)
+    {
+        try
+        {
+            return File.Exists(file) ? Shelf.Zip(file) : null;
+        }
+        catch (InvalidDataException error)
+        {
+            Console.Error.WriteLine($"{file} is damaged: {error.Message}");
+            return null;
+        }
+    }
+}

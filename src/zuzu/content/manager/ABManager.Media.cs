@@ -1,0 +1,119 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Pictures and sounds of the servers, each fetched once and kept on the device.</content>
+public partial class ABManager
+{
+    /// <summary>Asks the picture host to turn photographs upright; the kept file is named without it.</summary>
+    private const string TurnUpright = "?imageMogr2/auto-orient";
+
+    private static string PictureFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Image");
+    private static string SoundFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Audio");
+
+    /// <summary>The picture at a path of a host. The handler gets null when there is no path, and is not called once the target is gone.</summary>
+    public void LoadHttpImage(string url, string imgpath, Action<Art?> actionResult, SceneObject target) =>
+        LoadPicture(url == "" ? "" : imgpath, imgpath.Replace(TurnUpright, ""), url + imgpath, actionResult, target);
+
+    /// <summary>The picture as the host changes it, for example to another size.</summary>
+    /// <inheritdoc cref="LoadHttpImage"/>
+    public void LoadHttpImage_Advanced(string url, string imgpath, string advanced, Action<Art?> actionResult, SceneObject target) =>
+        LoadPicture(url == "" ? "" : imgpath, imgpath, url + imgpath + advanced, actionResult, target);
+
+    /// <inheritdoc cref="LoadHttpImage"/>
+    public void LoadHttpImageWithFullPath(string fullurl, Action<Art?> actionResult, SceneObject target) =>
+        LoadPicture(fullurl, LastStep(fullurl), fullurl, actionResult, target);
+
+    /// <summary>The picture at an address, which is not kept.</summary>
+    public void LoadHttpImagePath(string fullurl, Action<Art> actionResult, SceneObject target) =>
+        Nimbo_WebRequest.Instance.GetTexture(fullurl, actionResult, target);
+
+    /// <summary>The sound at a path of a host; null when it cannot be had.</summary>
+    public void LoadHttpAudioClip(string url, string audiopath, Action<Clip?> actionResult) =>
+        Engine.Start(LoadSound(SafePath.Below(SoundFolder, audiopath), url + audiopath, actionResult), this);
+
+    /// <summary>The picture that a bundle is; null when there is no such bundle.</summary>
+    public void LoadImage(string abname, Action<Art?> actionResult, SceneObject target) => Engine.Start(LoadBundleFile(abname, file =>
+    {
+        if (!target.Removed)
+            actionResult(file == null ? null : ReadPicture(file) ?? Art.Blank());
+    }), this);
+
+    /// <summary>The sound that a bundle is; null when it cannot be had.</summary>
+    public void LoadAudioClip(string abname, Action<Clip?> actionResult) =>
+        Engine.Start(LoadBundleFile(abname, file => actionResult(file == null ? null : ReadSound(file))), this);
+
+    private void LoadPicture(string asked, string kept, string address, Action<Art?> then, SceneObject target)
+    {
+        if (asked == "" || SafePath.Below(PictureFolder, kept) is not { } file)
+            then(null);
+        else
+            Engine.Start(LoadPicture(file, address, then, target), this);
+    }
+
+    private static IEnumerator<Wait> LoadPicture(string file, string address, Action<Art?> then, SceneObject target)
+    {
+        var picture = ReadPicture(file);
+        if (picture == null)
+        {
+            using var download = new WebRequest(HttpMethod.Get, address, file: file, accepts: fresh => ReadPicture(fresh) != null).Send();
+            yield return Wait.Until(() => download.Done);
+            picture = ReadPicture(file);
+            if (picture == null)
+                Console.Error.WriteLine($"{address}<>加载错误");
+        }
+        if (picture != null && !target.Removed)
+            then(picture);
+    }
+
+    private static IEnumerator<Wait> LoadSound(string? file, string address, Action<Clip?> then)
+    {
+        if (file != null && ReadSound(file) == null)
+        {
+            using var download = new WebRequest(HttpMethod.Get, address, file: file, accepts: fresh => ReadSound(fresh) != null).Send();
+            yield return Wait.Until(() => download.Done);
+        }
+        then(file == null ? null : ReadSound(file));
+    }
+
+    private static IEnumerator<Wait> LoadBundleFile(string abname, Action<string?> then)
+    {
+        if (Md5Manager.Instance.GetAbMd5Config(abname) is not { } bundle)
+        {
+            Console.Error.WriteLine($"没有找到====={abname}");
+            then(null);
+            yield break;
+        }
+        if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
+        {
+            using var download = Fetch(bundle, Address(bundle));
+            yield return Wait.Until(() => download.Done);
+            if (download.Error == "")
+                Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
+        }
+        then(Md5Manager.Instance.GetAbFullPath(bundle));
+    }
+
+    /// <summary>The picture in a file; null when it is not there or none.</summary>
+    private static Art? ReadPicture(string file) => File.Exists(file) ? Art.Decode(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
+
+    /// <summary>The sound in a file; null when it is not there or none.</summary>
+    private static Clip? ReadSound(string file)
+    {
+        try
+        {
+            return File.Exists(file) ? Clip.Read(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
+    private static string LastStep(string address) => address[(address.LastIndexOf('/') + 1)..];
+
+    /// <summary>Begins to fetch the current version of a bundle into the cache. What comes damaged, or is another version, is thrown away.</summary>
+    private static WebRequest Fetch(AbMd5Config bundle, string address) =>
+        new WebRequest(HttpMethod.Get, address, file: Md5Manager.Instance.GetAbFullPath(bundle),
+            accepts: file => Edition.OfFile(file) == bundle.AbVersion).Send();
+}

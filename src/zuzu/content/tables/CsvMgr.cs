@@ -1,0 +1,70 @@
+using System.Text;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Gets the configuration at the start and hands its tables out.</summary>
+public class CsvMgr : SingleFramework<CsvMgr>
+{
+    private const string BundlePath = "Android/Csvs/androidconfig";
+    private const string KeptVersion = "NimboConfigVersions";
+
+    private Shelf? configBundle;
+
+    private static string Kept => Path.Combine(ZuzuApp.Settings.DataFolder, BundlePath);
+    private static string Shipped => Path.Combine(ZuzuApp.Settings.ShippedFolder, BundlePath);
+
+    /// <summary>Opens the configuration, fetched anew if the server announces another version, then the managers that it feeds.</summary>
+    public void Init(string configVersions)
+    {
+        Object.KeepAcrossScenes();
+        if (configVersions == ZuzuApp.Preferences.Text(KeptVersion, "0") && TryOpen(Kept))
+            LoadOver();
+        else
+            Engine.Start(Fetch(configVersions), this);
+    }
+
+    /// <summary>The text of a table; null when there is none.</summary>
+    public string? LoadAssetBundle(string configName) =>
+        configBundle?.Read($"tables/{Path.ChangeExtension(configName, "csv")}") is { } text ? Encoding.UTF8.GetString(text) : null;
+
+    protected override void OnRemoved() => configBundle?.Dispose();
+
+    /// <summary>Without an answer the last tables go on serving, and those that came with the program if there are none.</summary>
+    private IEnumerator<Wait> Fetch(string version)
+    {
+        using var download = new WebRequest(HttpMethod.Get, $"{Http.downloadUrl2}/{BundlePath}", file: Kept,
+            accepts: file => $"{Edition.OfFile(file)}" == version).Send();
+        yield return Wait.Until(() => download.Done);
+        if (download.Status == 200 && download.Error == "")
+        {
+            ZuzuApp.Preferences.Set(KeptVersion, version);
+            ZuzuApp.Preferences.Save();
+        }
+        else
+            Console.Error.WriteLine($"加载配置表报错---{download.Error}");
+        if (!TryOpen(Kept))
+            TryOpen(Shipped);
+        LoadOver();
+    }
+
+    private bool TryOpen(string file)
+    {
+        try
+        {
+            configBundle = File.Exists(file) ? Shelf.Zip(file) : null;
+        }
+        catch (InvalidDataException error)
+        {
+            Console.Error.WriteLine($"the configuration in {file} is damaged: {error.Message}");
+        }
+        return configBundle != null;
+    }
+
+    /// <summary>The versions come first, because the bundles are looked up in them. Games read their tables when they need them.</summary>
+    private static void LoadOver()
+    {
+        _ = Md5Manager.Instance;
+        _ = ABManager.Instance;
+    }
+}

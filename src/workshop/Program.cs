@@ -26,13 +26,15 @@ string Shelf() => Option("--out", Path.Combine("build", "content"));
 bool Build()
 {
     var packages = new Packages(Path.Combine("build", "packages"));
+    var content = new Sources("content");
     var art = new ReadyArt(packages);
+    var inlays = new Inlays(art, content);
     IStep[] steps =
     [
         new SoundStep(),
-        new ArtStep(art),
-        new ReadyArtStep(art),
-        new PuppetStep(art),
+        new ArtStep(inlays),
+        new ReadyArtStep(art, inlays),
+        new PuppetStep(inlays),
         new FontStep(packages),
         new CopyStep("scenes", ".xml"),
         new CopyStep("templates", ".xml"),
@@ -40,7 +42,6 @@ bool Build()
         new CopyStep("tables", ".csv"),
         new CopyStep("texts")
     ];
-    var content = new Sources("content");
     using var publisher = new Publisher(Publisher.Home);
     return new Bundle("base", content, Shelf(), steps, Console.Out).Build()
         & IsReadable()

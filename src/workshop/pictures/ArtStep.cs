@@ -1,16 +1,16 @@
 namespace Workshop;
 
 /// <summary>Draws the drawings.</summary>
-public sealed class ArtStep(ReadyArt art) : IStep
+public sealed class ArtStep(Inlays inlays) : IStep
 {
     public IEnumerable<Job> Plan(Sources sources)
     {
         var colours = new Colours(sources);
         return sources.In("art", ".svg").Select(source => new Job($"art/{source.Name}.svg",
-            Fingerprint.Of(source.Fingerprint, colours.Fingerprint, ReadyArt.Version), output =>
+            Fingerprint.Of(inlays.FingerprintOf(source.File), colours.Fingerprint), output =>
             {
                 var svg = Xml.Load(source.File);
-                art.Fill(svg);
+                inlays.Fill(svg);
                 foreach (var (ending, painted) in colours.Vary(svg))
                     Draw(source.Name + ending, new(painted), output);
             }));

@@ -5,7 +5,7 @@ using System.Xml.Linq;
 namespace Workshop;
 
 /// <summary>Draws what `art/ready.txt` takes from the ready art.</summary>
-public sealed partial class ReadyArtStep(ReadyArt art) : IStep
+public sealed partial class ReadyArtStep(ReadyArt art, Inlays inlays) : IStep
 {
     public IEnumerable<Job> Plan(Sources sources)
     {
@@ -27,8 +27,10 @@ public sealed partial class ReadyArtStep(ReadyArt art) : IStep
 
     void Draw(string path, string name, double size, Output output)
     {
-        var drawing = new Drawing(new XElement(Drawing.Svg + "svg",
-            new XAttribute("width", size), new XAttribute("height", size), art.Get(name, 0, 0, size)));
+        var svg = new XElement(Drawing.Svg + "svg", new XAttribute("width", size), new XAttribute("height", size),
+            new XElement(Drawing.Svg + "image", new XAttribute("href", $"ready:{name}"), new XAttribute("width", size)));
+        inlays.Fill(svg);
+        var drawing = new Drawing(svg);
         using var pixels = drawing.Paint();
         output.Draw(new(path, size, size, drawing.Borders, drawing.Density), pixels);
         output.Notice = art.Notice;

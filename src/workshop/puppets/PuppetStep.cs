@@ -1,17 +1,45 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
 namespace Workshop;
 
 /// <summary>Draws the figures that move, part by part, and checks that their clips fit them.</summary>
-public sealed class PuppetStep(ReadyArt art) : IStep
+public sealed partial class PuppetStep(Inlays inlays) : IStep
 {
     public IEnumerable<Job> Plan(Sources sources) =>
-        sources.In("puppets", ".xml").Select(source => new Job($"puppets/{source.Name}.xml",
-            Fingerprint.Of(source.Fingerprint, ReadyArt.Version), output =>
-            {
-                var puppet = Xml.Load(source.File);
-                PuppetCheck.Run(puppet);
-                PuppetClips.Expand(puppet);
-                art.Fill(puppet);
-                new PuppetCutter(source.Name, output).Cut(puppet);
-                output.Write($"puppets/{source.Name}.xml", puppet.ToString());
-            }));
+        sources.In("puppets", ".xml").Select(source => new Job($"puppets/{source.Name}.xml", FingerprintOf(source.File), output =>
+        {
+            var puppet = Xml.Load(source.File);
+            TakeClips(puppet, source.File);
+            PuppetCheck.Run(puppet);
+            PuppetClips.Expand(puppet);
+            inlays.Fill(puppet);
+            new PuppetCutter(source.Name, output).Cut(puppet);
+            output.Write($"puppets/{source.Name}.xml", puppet.ToString());
+        }));
+
+    string FingerprintOf(string file) =>
+        LenderOf(file) is { } lender && File.Exists(lender)
+            ? Fingerprint.Of(inlays.FingerprintOf(file), inlays.FingerprintOf(lender))
+            : inlays.FingerprintOf(file);
+
+    /// <summary>&lt;Clips from="ruvu"/&gt;: moves like another figure with the same joints, but for its own clips.</summary>
+    static void TakeClips(XElement puppet, string file)
+    {
+        if (LenderOf(file) is not { } lender)
+            return;
+        var place = puppet.Element("Clips")!;
+        if (!File.Exists(lender))
+            throw Xml.Wrong(place, $"there is no puppet \"{place.Text("from")}\"");
+        var own = puppet.Elements("Clip").Select(clip => clip.Text("name")).ToHashSet();
+        place.ReplaceWith(Xml.Load(lender).Elements("Clip").Where(clip => !own.Contains(clip.Text("name"))));
+    }
+
+    static string? LenderOf(string file) =>
+        Lender().Match(File.ReadAllText(file)) is { Success: true } lender
+            ? Path.Combine(Path.GetDirectoryName(file)!, lender.Groups[1].Value + ".xml")
+            : null;
+
+    [GeneratedRegex("""<Clips from="(\w+)"/>""")]
+    private static partial Regex Lender();
 }

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
+
+namespace Workshop;
+
+/// <summary>
+/// Drawings within drawings: puts them in the place of every &lt;image href="ready:NAME" x="" y="" width=""/&gt;,
+/// or "art:PATH" for one of our own.
+/// </summary>
+public sealed partial class Inlays(ReadyArt ready, Sources sources)
+{
+    public void Fill(XElement svg)
+    {
+        foreach (var image in svg.Descendants(Drawing.Svg + "image").ToList())
+            if (((string?)image.Attribute("href"))?.Split(':') is [var kind, var name] && Find(kind, name) is { } drawing)
+                image.ReplaceWith(Place(drawing, image));
+    }
+
+    /// <summary>Changes when the file or one of the drawings in it does.</summary>
+    public string FingerprintOf(string file)
+    {
+        var text = File.ReadAllText(file);
+        return Fingerprint.Of([ReadyArt.Version, text, .. Own().Matches(text).Select(own => FileOf(own.Groups[1].Value)).Where(File.Exists).Select(FingerprintOf)]);
+    }
+
+    XElement? Find(string kind, string name) => kind switch
+    {
+        "ready" => ready.Get(name),
+        "art" => Load(name),
+        _ => null
+    };
+
+    XElement Load(string name)
+    {
+        var file = FileOf(name);
+        if (!File.Exists(file))
+            throw new ContentError($"there is no drawing art/{name}.svg");
+        var svg = Xml.Load(file);
+        Fill(svg);
+        return svg;
+    }
+
+    string FileOf(string name) => Path.Combine(sources.Folder, "art", name + ".svg");
+
+    /// <summary>A drawing as a group of the wanted width.</summary>
+    static XElement Place(XElement drawing, XElement image)
+    {
+        var scale = (double)image.Attribute("width")! / (double)drawing.Attribute("width")!;
+        var group = new XElement(Drawing.Svg + "g", drawing.Nodes());
+        group.SetAttributeValue("transform", string.Create(CultureInfo.InvariantCulture,
+            $"translate({(double?)image.Attribute("x") ?? 0} {(double?)image.Attribute("y") ?? 0}) scale({scale})"));
+        group.SetAttributeValue("opacity", (string?)image.Attribute("opacity"));
+        MakeIdsUnique(group, image.Attribute("href")!.Value.Replace(':', '-').Replace('/', '-'));
+        return group;
+    }
+
+    static void MakeIdsUnique(XElement group, string prefix)
+    {
+        foreach (var attribute in group.DescendantsAndSelf().Attributes())
+            if (attribute.Name == "id")
+                attribute.Value = $"{prefix}-{attribute.Value}";
+            else if (attribute.Name.LocalName == "href")
+                attribute.Value = attribute.Value.Replace("#", $"#{prefix}-");
+            else
+                attribute.Value = attribute.Value.Replace("url(#", $"url(#{prefix}-");
+    }
+
+    [GeneratedRegex("""href="art:([\w\-/]+)""")]
+    private static partial Regex Own();
+}

@@ -11,6 +11,7 @@ public sealed class FilesTest : SchoolTest
         var address = $"{School.Content}/newreconline/Android/luadata_public";
         Assert.Equal(30_000, (await Http.GetByteArrayAsync(address)).Length);
         Assert.Equal(30_000, (await Http.GetByteArrayAsync($"{address}aaa")).Length);
+        Assert.Equal(30_000, (await Http.GetByteArrayAsync($"{School.Pages}/download/newreconline/Android/luadata_public")).Length);
         using var head = await Http.SendAsync(new HttpRequestMessage(HttpMethod.Head, address));
         Assert.Equal(30_000, head.Content.Headers.ContentLength);
         Assert.Equal(404, (await Get($"{address}2aaa")).Status);

@@ -22,7 +22,9 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
 
     public override void Open(Doors doors)
     {
-        doors.Content.Files($"{Downloads}/{{path}}", http => Send(http, Bundle($"/{http.Request.RouteValues["path"]}")));
+        doors.Content.Files($"{Downloads}/{{path}}", SendBundle);
+        // apps try here when the content address does not answer
+        doors.Pages.Files($"/download{Downloads}/{{path}}", SendBundle);
         doors.Content.Files("/{path}", async http =>
         {
             var path = $"/{http.Request.RouteValues["path"]}";
@@ -38,6 +40,8 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
         var root = Path.GetFullPath(Path.Combine(school.Options.ContentFolder, folder));
         return Directory.Exists(root) ? new PhysicalFileProvider(root) : throw new Refusal(503, "学校的内容还没有准备好");
     }, LazyThreadSafetyMode.PublicationOnly);
+
+    private Task SendBundle(HttpContext http) => Send(http, Bundle($"/{http.Request.RouteValues["path"]}"));
 
     private IFileInfo Bundle(string path)
     {

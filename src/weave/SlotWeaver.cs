@@ -135,6 +135,7 @@ internal sealed class SlotWeaver
     {
         var attributes = MethodAttributes.Private | (method.IsStatic ? MethodAttributes.Static : 0);
         var patched = method.DeclaringType.AddMethod($"<{method.Name}>patched", attributes, Plain(method.ReturnType));
+        patched.NoInlining = true;
         foreach (var parameter in method.GenericParameters)
             patched.GenericParameters.Add(Copy(parameter, patched));
         foreach (var parameter in method.Parameters)

@@ -7,6 +7,8 @@ public class Hen : Animal
 {
     public List<string> Log = ["hatched"];
 
+    private readonly string secret = "behind the roof";
+
     public Hen(string name) : base(name.Trim())
     {
         Log.Add($"called {name}");
@@ -24,6 +26,8 @@ public class Hen : Animal
     public static int Legs(int hens) => 2 * hens;
 
     public override string Speak() => base.Speak() + "cluck";
+
+    public string Hide() => Whisper(secret.Length);
 
     public string Eat(int grains) => $"{grains} grains";
 
@@ -63,6 +67,8 @@ public class Hen : Animal
             sum += hen.Eggs;
         return sum;
     }
+
+    private static string Whisper(int number) => $"pst {number}";
 
     public sealed class Nest
     {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Reflection;
+using Stage;
 
 namespace Zuzu;
 
@@ -19,10 +21,11 @@ internal static class PatchNames
         ["long"] = typeof(long),
         ["object"] = typeof(object),
         ["string"] = typeof(string),
+        ["Vector2"] = typeof(Vector2),
     };
 
     private static readonly ILookup<string, Type> classes = AppDomain.CurrentDomain.GetAssemblies()
-        .Where(assembly => assembly.GetType(PatchSlots.Holder)?.GetFields().Length > 0)
+        .Where(IsOurs)
         .SelectMany(assembly => assembly.GetTypes())
         .ToLookup(type => InCode(type).Split('<')[0]);
 
@@ -36,8 +39,12 @@ internal static class PatchNames
         return found.Length > 0 ? found : throw new ArgumentException($"{className} has no member {member} of its own.");
     }
 
+    /// <summary>Whether an assembly is the app or the stage that it plays on.</summary>
+    public static bool IsOurs(Assembly assembly) =>
+        assembly == typeof(Component).Assembly || assembly.GetType(PatchSlots.Holder)?.GetFields().Length > 0;
+
     // with [ ] for < > the runtime's own reader of type names takes a C# name apart
-    private static Type ClassNamed(string name) =>
+    public static Type ClassNamed(string name) =>
         Type.GetType(name.Replace('<', '[').Replace('>', ']'), null, (_, part, _) => Part(part, name), true)!;
 
     private static Type Part(string part, string name)

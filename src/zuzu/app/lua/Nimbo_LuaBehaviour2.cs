@@ -1,0 +1,46 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>An object of a scene whose behaviour is a script.</summary>
+public sealed class Nimbo_LuaBehaviour2 : Component
+{
+    /// <summary>The script's name; nothing runs without it.</summary>
+    public string luaFile = "";
+
+    public List<Injection> injections = [];
+
+    /// <summary>A script that is run instead of the file.</summary>
+    public string LuaScriptText = "";
+
+    // what older scenes hold as text asks a server that is gone; their script files were repaired
+    private const string GoneServer = "CS.Http.lirtserverUrl";
+
+    private SceneScript? script;
+
+    protected override void OnCreated()
+    {
+        if (LuaScriptText.Contains(GoneServer))
+            LuaScriptText = "";
+        if (luaFile == "")
+            return;
+        var manager = LuaManager.Instance;
+        script = new SceneScript(this, injections, env =>
+        {
+            if (LuaScriptText != "")
+                manager.Run(LuaScriptText, "chunk", env);
+            else if (Global.isStudying)
+                manager.DoFile(luaFile, "chunk", env);
+            else
+                manager.DoFile2($"Public/{luaFile}", "chunk", env);
+        }, ("GameManager", GameManager.Instance));
+    }
+
+    protected override void OnShown() => script?.Call("onenable");
+    protected override void OnFirstFrame() => script?.Call("start");
+    protected override void OnFixedStep() => script?.Call("fixedupdate");
+    protected override void OnFrame() => script?.Call("update");
+    protected override void OnLateFrame() => script?.Call("lateupdate");
+    protected override void OnHidden() => script?.Call("ondisable");
+    protected override void OnRemoved() => script?.Call("ondestroy");
+}

@@ -21,6 +21,19 @@ public static partial class ToolKit
         ZuzuApp.Settings.Analytics?.Event(eventName, attributes);
     }
 
+    /// <summary>Copies a name or text, then opens WeChat to paste it in. Tells whether WeChat opened.</summary>
+    public static void CopyGoToWeChat(string wechat, Action<bool>? ac = null)
+    {
+        ZuzuApp.Settings.Display.Clipboard = wechat;
+        ShowTip.Instance.ShowMessageDelayHide("复制成功\n正在跳转微信");
+        Engine.Current.Motions.Call(0.3, () => ThirdPartyTool.Instance.OpenWeChat(isOpen =>
+        {
+            ac?.Invoke(isOpen);
+            if (!isOpen)
+                ShowTip.Instance.ShowMessageDelayHide("微信打开失败");
+        }));
+    }
+
     /// <summary>Writes a picture as PNG into a folder of the app's data, which has to be there.</summary>
     public static void SaveTexture(Art tex, string toPath, string filename)
     {

@@ -32,6 +32,16 @@ public partial class ABManager
     public void LoadHttpAudioClip(string url, string audiopath, Action<Clip?> actionResult) =>
         Engine.Start(LoadSound(SafePath.Below(SoundFolder, audiopath), url + audiopath, actionResult), this);
 
+    /// <summary>The sound at an address; when it cannot be had, the user is told instead.</summary>
+    public void LoadHttpAudioClipFull(string fullurl, Action<Clip> actionResult) =>
+        Engine.Start(LoadSound(SafePath.Below(PictureFolder, LastStep(fullurl)), fullurl, clip =>
+        {
+            if (clip != null)
+                actionResult(clip);
+            else
+                ShowTip.Instance.ShowPanelMessage("当前网络不佳,音频加载失败!", null, "提示信息", "知道了");
+        }), this);
+
     /// <summary>The picture that a bundle is; null when there is no such bundle.</summary>
     public void LoadImage(string abname, Action<Art?> actionResult, SceneObject target) => Engine.Start(LoadBundleFile(abname, file =>
     {

@@ -1,0 +1,32 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Stands between two scenes: frees what the last one used, and leads on behind a picture of its own.</summary>
+public sealed class newloading : Component
+{
+    protected override void OnCreated()
+    {
+        ABManager.Instance.UnLoadAllAb();
+        meminfo.gc_Collect();
+        GameManager.Instance?.PauseEffect();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        ToolKit.nextScene_bo = true;
+        Global.needWorldNameBroadcast = false;
+        LoadingScene.simpleShow();
+        Engine.Start(DelayedAFrame());
+    }
+
+    protected override void OnHidden() => LoadingScene.simpleHide();
+
+    /// <summary>Leads on once the picture is seen.</summary>
+    private static IEnumerator<Wait> DelayedAFrame()
+    {
+        yield return Wait.FrameEnd;
+        DataManager.Instance.PostUserProgress();
+        ABManager.Instance.FastLoadScene();
+    }
+}

@@ -1,0 +1,74 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu;
+
+public sealed class ScenesTest : ContentTest
+{
+    /// <summary>Where a way through the loading scene ends, from the menu that was left.</summary>
+    [Theory]
+    [InlineData("MainPage", LevelAbType.Common, "MainPage", "")]
+    [InlineData("Two_A", LevelAbType.Common, "Two_A", "")]
+    [InlineData("Two_B", LevelAbType.Common, "MainPage", "下一集还没有下载,先下载才能看哟!")]
+    [InlineData("Two_B", LevelAbType.Monster, "MonsterHouse", "下一集还没有下载,先下载才能看哟!")]
+    [InlineData("Nowhere", LevelAbType.Common, "MainPage", "下一集还没有下载,先下载才能看哟!")]
+    public void The_loading_scene_leads_on_or_back(string scene, LevelAbType list, string end, string tip)
+    {
+        Download("two_a");
+        ToolKit.PartShowType = list;
+
+        Go(scene);
+
+        Assert.Equal(end, App.Engine.Scenes.Active.Name);
+        Assert.NotNull(App.Engine.Scenes.Find($"In {end}"));
+        Assert.Equal(tip, App.Engine.Scenes.FindPath("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text")?.Get<Label>()!.Text ?? "");
+        Assert.Null(LoadingScene.Inst);
+        Assert.Equal(end != scene, GlobalFunManager.isPartToWorld);
+    }
+
+    [Theory]
+    [InlineData("not a zip")]
+    [InlineData("<Scene name=\"Two_A\"><Nobody/></Scene>")]
+    public void A_broken_lesson_is_thrown_away_and_the_child_goes_back(string contents)
+    {
+        Write("base/scenes/Two_A.xml", contents);
+        Build();
+        Download("two_a");
+        if (contents == "not a zip")
+            SafeFile.Write(Path.Combine(Data, Cached.Single(IsLesson)), contents);
+
+        Go("Two_A");
+
+        Assert.Equal("MainPage", App.Engine.Scenes.Active.Name);
+        Assert.DoesNotContain(Cached, file => IsLesson(file));
+        Errors.RemoveAll(error => error is SceneFileException);
+    }
+
+    [Fact]
+    public void A_lesson_leaves_nothing_behind_when_the_next_one_comes()
+    {
+        Download("two_a");
+        Go("Two_A");
+        Assert.True(App.Engine.Library.HasScene("Two_A"));
+
+        Go("MainPage");
+
+        Assert.False(App.Engine.Library.HasScene("Two_A"));
+    }
+
+    private static bool IsLesson(string file) => file.StartsWith("two_a");
+
+    private void Download(string bundle)
+    {
+        OpenConfiguration();
+        ABManager.Instance.LoadAudioClip(bundle, static _ => { });
+        Hand.Wait(0.1);
+    }
+
+    private void Go(string scene)
+    {
+        ToolKit.nextSceneName(scene);
+        Hand.WaitFor(() => App.Engine.Scenes.Active.Name != "loading" && App.Engine.Scenes.Coming == null);
+        Hand.Wait(0.1);
+    }
+}

@@ -19,5 +19,13 @@ public sealed class Group : Component
 
     /// <summary>Off: the pointer passes through everything below.</summary>
     [Stored]
-    public bool TakesHits { get; set; } = true;
+    public bool TakesHits
+    {
+        get;
+        set
+        {
+            field = value;
+            Engine.Redraw();
+        }
+    } = true;
 }

@@ -266,25 +266,15 @@ public sealed class Painter : IDisposable
     private void CollectOwn(SceneObject target, Around around)
     {
         foreach (var component in target.Components)
-        {
-            if (!component.Active)
-                continue;
-            switch (component)
-            {
-                case Group group:
-                    around = around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits };
-                    break;
-                case Widget { Pale: true }:
-                    around = around with { Pale = true };
-                    break;
-                case Mask inner:
-                    around = around with { Mask = inner };
-                    break;
-                case Visual visual:
-                    AddItem(target, visual, around);
-                    break;
-            }
-        }
+            if (component is Group { Active: true } group)
+                around = around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits };
+            else if (component is Widget { Active: true, Pale: true })
+                around = around with { Pale = true };
+        foreach (var component in target.Components)
+            if (component is Visual { Active: true } visual)
+                AddItem(target, visual, around);
+        if (target.Get<Mask>() is { Active: true } mask)
+            around = around with { Mask = mask };
         foreach (var child in target.Children)
             Collect(child, around);
     }

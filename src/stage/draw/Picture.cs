@@ -186,15 +186,20 @@ public sealed class Picture : Visual, IRimmed
     private void DrawSliced(SKCanvas canvas, SKImage pixels, SKRect area, SKPaint paint)
     {
         var density = pixels.Width / art!.Size.X;
-        var middle = new SKRectI(
-            (int)MathF.Round(art.Slices.Left * density),
-            (int)MathF.Round(art.Slices.Top * density),
-            pixels.Width - (int)MathF.Round(art.Slices.Right * density),
-            pixels.Height - (int)MathF.Round(art.Slices.Bottom * density));
+        var (left, right) = Middle(art.Slices.Left * density, art.Slices.Right * density, pixels.Width);
+        var (top, bottom) = Middle(art.Slices.Top * density, art.Slices.Bottom * density, pixels.Height);
+        var middle = new SKRectI(left, top, right, bottom);
         canvas.Save();
         canvas.Scale(1 / density);
         canvas.DrawImageNinePatch(pixels, middle, new(0, 0, area.Width * density, area.Height * density), SKFilterMode.Linear, paint);
         canvas.Restore();
+    }
+
+    /// <summary>What stretches between two borders: at least a pixel.</summary>
+    private static (int Low, int High) Middle(float first, float last, int length)
+    {
+        var low = Math.Min((int)MathF.Round(first), length - 1);
+        return (low, Math.Max(low + 1, length - (int)MathF.Round(last)));
     }
 
     private SKRect Place(SKRect area)

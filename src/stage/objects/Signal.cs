@@ -5,7 +5,10 @@ namespace Stage;
 /// <summary>Something that happened on a component: handlers bound in the scene file stay, those added by code come and go.</summary>
 public abstract class SignalBase
 {
-    /// <summary>A call that a scene file binds: a public operation of a component on some object, with an argument or none.</summary>
+    /// <summary>
+    /// A call that a scene file binds: an operation of an object's components, or of the object itself, with one argument or none;
+    /// or a property with its new value. Without an argument it takes what the event brings.
+    /// </summary>
     public sealed record Binding(SceneObject Target, string Operation, string? Argument);
 
     internal List<Binding> Bound { get; } = [];
@@ -22,35 +25,41 @@ public abstract class SignalBase
     {
         if (FindOperation(target, name, out _) is not { } operation)
         {
-            var known = target.Components.SelectMany(each => each.GetType().GetMethods()).Select(method => method.Name).Distinct();
+            var known = Owners(target).SelectMany(each => each.GetType().GetMethods()).Select(method => method.Name.Replace("set_", "")).Distinct();
             throw new FormatException($"'{target}' has no operation '{name}'; perhaps {Names.OneOf(known, name)}");
         }
-        if (!string.IsNullOrEmpty(argument) && operation.GetParameters() is not [var parameter])
+        if (!string.IsNullOrEmpty(argument) && operation.GetParameters().Length == 0)
             throw new FormatException($"{name} takes no argument");
-        else if (!string.IsNullOrEmpty(argument))
+        if (!string.IsNullOrEmpty(argument))
             Values.Read(argument, operation.GetParameters()[0].ParameterType);
     }
 
-    internal static MethodInfo? FindOperation(SceneObject target, string name, out Component? component)
+    private static IEnumerable<object> Owners(SceneObject target) => target.Components.Append<object>(target);
+
+    private static MethodInfo? FindOperation(SceneObject target, string name, out object owner)
     {
-        foreach (var each in target.Components)
-            if (Array.Find(each.GetType().GetMethods(), method => method.Name == name && method.GetParameters().Length <= 1) is { } found)
+        foreach (var each in Owners(target))
+            if (Array.Find(each.GetType().GetMethods(), method => method.Name == name || method.Name == "set_" + name) is { } found
+                && found.GetParameters().Count(parameter => !parameter.IsOptional) <= 1)
             {
-                component = each;
+                owner = each;
                 return found;
             }
-        component = null;
+        owner = target;
         return null;
     }
 
     private static void Invoke(Binding binding, object? value)
     {
-        var operation = FindOperation(binding.Target, binding.Operation, out var component)
+        var operation = FindOperation(binding.Target, binding.Operation, out var owner)
             ?? throw new MissingMethodException($"'{binding.Target}' has no operation '{binding.Operation}'");
-        object?[] arguments = [];
-        if (operation.GetParameters() is [var parameter])
-            arguments = [binding.Argument == null ? value : Values.Read(binding.Argument, parameter.ParameterType)];
-        operation.Invoke(component, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        var parameters = operation.GetParameters();
+        var arguments = Array.ConvertAll(parameters, parameter => parameter.DefaultValue);
+        if (parameters is [var first, ..] && binding.Argument != null)
+            arguments[0] = Values.Read(binding.Argument, first.ParameterType);
+        else if (parameters is [{ IsOptional: false }, ..])
+            arguments[0] = value;
+        operation.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 }
 

@@ -30,8 +30,8 @@ public sealed class Input
     /// <summary>The back key of a phone, and escape.</summary>
     public BackKey Back { get; } = new();
 
-    /// <summary>Where people type now, on the logical screen: word lists open beside it. Null when no field waits for the keyboard.</summary>
-    public Vector2? TypingAt => TypedField?.CaretAt;
+    /// <summary>The selected field, if it waits for the keyboard.</summary>
+    public Field? TypedField => Selected?.Get<Field>() is { TakesKeyboard: true, Interactable: true } typed ? typed : null;
 
     /// <summary>Plays the sound of a button that is pressed; the app says on which channel.</summary>
     public Action<Clip>? PlaySound { get; set; }
@@ -166,8 +166,6 @@ public sealed class Input
             pointers[i].Cancel();
         heldKeys.Clear();
     }
-
-    private Field? TypedField => Selected?.Get<Field>() is { TakesKeyboard: true, Interactable: true } typed ? typed : null;
 
     private void Write(string text, Action<Field, string> write)
     {

@@ -164,7 +164,10 @@ public sealed class Pointer
     private void Finish()
     {
         if (Dragged != null)
+        {
+            Look(engine.Painter.Hit(At));
             Under?.Send(PointerKind.Drop, this);
+        }
         else if (clicked != null && Under?.Hearer(PointerKind.Click) == clicked)
             clicked.Tell(PointerKind.Click, this);
     }

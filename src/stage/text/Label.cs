@@ -117,7 +117,10 @@ public sealed class Label : Visual, IRimmed
         var left = size.X > 0 ? 0 : -block.MeasuredWidth * align.X;
         using var recorder = new SKPictureRecorder();
         var room = SKRect.Inflate(SKRect.Create(left, (size.Y - height) * (1 - align.Y), Math.Max(size.X, block.MeasuredWidth), height), 60, 60);
-        block.Paint(recorder.BeginRecording(room), new SKPoint(left, (size.Y - height) * (1 - align.Y)));
+        var (canvas, corner) = (recorder.BeginRecording(room), new SKPoint(left, (size.Y - height) * (1 - align.Y)));
+        if (rim.Alpha > 0)
+            TextRim.Draw(canvas, block, corner, rim, rimWidth);
+        block.Paint(canvas, corner);
         drawing?.Dispose();
         drawing = recorder.EndRecording();
     }
@@ -135,8 +138,6 @@ public sealed class Label : Visual, IRimmed
                 FontSize = (run.Size ?? textSize) * scale,
                 LineHeight = spacing,
                 TextColor = run.Ink ?? Ink,
-                HaloColor = rim,
-                HaloWidth = rim.Alpha == 0 ? 0 : rimWidth * 2,
             });
         return laid;
     }

@@ -40,6 +40,9 @@ public sealed class Animator : Component
             Enter(Next());
     }
 
+    /// <summary>Takes a flag back.</summary>
+    public void Unset(string flag) => Set(flag, false);
+
     public bool Is(string flag) => flags.Contains(flag);
 
     /// <summary>Goes to a state by its name.</summary>

@@ -147,7 +147,12 @@ public sealed class ScrollArea : Component
     private (Vector2 Low, Vector2 High) Range()
     {
         var room = Window.Extent - ContentSize;
-        return (new(Math.Min(0, room.X), room.Y), new(0, Math.Max(0, room.Y)));
+        var (low, high) = (Corner, Corner);
+        if (Sideways)
+            (low.X, high.X) = (Math.Min(0, room.X), 0);
+        if (Upright)
+            (low.Y, high.Y) = (room.Y, Math.Max(0, room.Y));
+        return (low, high);
     }
 
     /// <summary>The farther it is pulled past an end, the less it follows.</summary>

@@ -109,9 +109,7 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>The keyboard writes, and word lists open, only while a field is selected.</summary>
     private void ListenForText()
     {
-        var field = engine.Input.Selected;
-        if (field?.Get<Field>() == null)
-            field = null;
+        var field = engine.Input.TypedField?.Object;
         if (field == typedInto)
             return;
         typedInto = field;

@@ -64,8 +64,10 @@ public sealed class Art
         if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
             return;
         sharpness = wanted;
-        reading = Task.Run(() => Load(wanted));
+        Read(wanted);
     }
+
+    private void Read(float wanted) => reading = Task.Run(() => Load(wanted));
 
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
     internal SKImage? Pixels(float scale, long frame)

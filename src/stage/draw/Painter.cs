@@ -10,8 +10,6 @@ namespace Stage;
 /// </summary>
 public sealed class Painter : IDisposable
 {
-    private const int CalmFrames = 3;
-
     /// <summary>How far rims reach beyond an object.</summary>
     private const float Overhang = 40;
 
@@ -21,15 +19,12 @@ public sealed class Painter : IDisposable
     private readonly Engine engine;
     private readonly List<Item> scratch = [];
     private readonly List<Segment> segments = [];
+    private readonly List<World> worlds = [];
+    private readonly Backdrop backdrop = new();
     private List<Item> items = [];
     private List<Item> drawn = [];
     private List<Item> latest = [];
     private long collected = -1;
-    private SKSurface? backdrop;
-    private SKImage? backdropPicture;
-    private int backdropItems;
-    private int calmItems;
-    private int calmFrames;
     private Matrix3x2 view;
 
     public Painter(Engine engine) => this.engine = engine;
@@ -66,15 +61,18 @@ public sealed class Painter : IDisposable
         var same = view == before ? SameAsDrawn() : 0;
         var canvas = surface.Canvas;
         var frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
-        if (same < backdropItems)
-            backdropItems = 0;
-        if (backdropItems == 0)
-            MakeBackdropWhenCalm(surface, same, width, height, frame);
-        if (backdropItems > 0)
-            canvas.DrawImage(backdropPicture, 0, 0, SKSamplingOptions.Default);
+        if (backdrop.Watch(same) is > 0 and var still)
+        {
+            var behind = backdrop.Begin(surface, width, height);
+            Clear(behind, frame);
+            DrawItems(behind, frame, 0, still);
+            backdrop.End(still);
+        }
+        if (backdrop.Items > 0)
+            backdrop.Show(canvas);
         else
             Clear(canvas, frame);
-        DrawItems(canvas, frame, backdropItems, items.Count);
+        DrawItems(canvas, frame, backdrop.Items, items.Count);
         (drawn, items) = (items, drawn);
     }
 
@@ -100,11 +98,7 @@ public sealed class Painter : IDisposable
         return null;
     }
 
-    public void Dispose()
-    {
-        backdropPicture?.Dispose();
-        backdrop?.Dispose();
-    }
+    public void Dispose() => backdrop.Dispose();
 
     private static float[] Pale(float colour, float contrast, float light)
     {
@@ -144,23 +138,6 @@ public sealed class Painter : IDisposable
         while (same < now.Length && same < then.Length && now[same] == then[same])
             same++;
         return same;
-    }
-
-    private void MakeBackdropWhenCalm(SKSurface surface, int same, int width, int height, SKRect frame)
-    {
-        calmFrames = same > 0 && same >= calmItems * 9 / 10 ? calmFrames + 1 : 0;
-        calmItems = calmFrames == 0 ? same : Math.Min(same, calmItems);
-        if (calmFrames < CalmFrames || calmItems < 8)
-            return;
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        backdropPicture?.Dispose();
-        backdrop?.Dispose();
-        backdrop = surface.Context is { } gpu ? SKSurface.Create(gpu, false, info) : SKSurface.Create(info);
-        Clear(backdrop.Canvas, frame);
-        DrawItems(backdrop.Canvas, frame, 0, calmItems);
-        backdropPicture = backdrop.Snapshot();
-        backdropItems = calmItems;
-        calmFrames = 0;
     }
 
     private void DrawItems(SKCanvas canvas, SKRect frame, int from, int to)
@@ -217,18 +194,33 @@ public sealed class Painter : IDisposable
     private void Collect()
     {
         items.Clear();
-        var roots = engine.Scenes;
-        var worlds = roots.Active.Roots.Concat(roots.Lasting.Roots).Where(root => root.Showing && root.Get<World>() != null);
-        foreach (var root in worlds.OrderBy(root => root.Get<World>()!.number))
-            CollectBlock(root, new(root.Get<World>()!.ToScreen * view, 1, null, true, false, InWorld: true));
+        worlds.Clear();
+        FindWorlds(engine.Scenes.Active);
+        FindWorlds(engine.Scenes.Lasting);
+        foreach (var world in worlds)
+            CollectBlock(world.Object, new(world.ToScreen * view, 1, null, true, false, InWorld: true));
         var (firstSegment, firstItem) = (segments.Count, items.Count);
-        foreach (var root in roots.Active.Roots)
+        foreach (var root in engine.Scenes.Active.Roots)
             CollectRoot(root);
-        foreach (var root in roots.Lasting.Roots)
+        foreach (var root in engine.Scenes.Lasting.Roots)
             CollectRoot(root);
         SortSince(firstSegment, firstItem);
         latest = items;
         collected = engine.Changes;
+    }
+
+    /// <summary>Adds the worlds of a scene by their number.</summary>
+    private void FindWorlds(Scene scene)
+    {
+        foreach (var root in scene.Roots)
+        {
+            if (!root.Showing || root.Get<World>() is not { } world)
+                continue;
+            var place = worlds.Count;
+            while (place > 0 && worlds[place - 1].number > world.number)
+                place--;
+            worlds.Insert(place, world);
+        }
     }
 
     private void CollectRoot(SceneObject root)
@@ -265,18 +257,21 @@ public sealed class Painter : IDisposable
 
     private void CollectOwn(SceneObject target, Around around)
     {
-        foreach (var component in target.Components)
-            if (component is Group { Active: true } group)
-                around = around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits };
-            else if (component is Widget { Active: true, Pale: true })
-                around = around with { Pale = true };
-        foreach (var component in target.Components)
-            if (component is Visual { Active: true } visual)
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+            around = components[i] switch
+            {
+                Group { Active: true } group => around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits },
+                Widget { Active: true, Pale: true } => around with { Pale = true },
+                _ => around,
+            };
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is Visual { Active: true } visual)
                 AddItem(target, visual, around);
         if (target.Get<Mask>() is { Active: true } mask)
             around = around with { Mask = mask };
-        foreach (var child in target.Children)
-            Collect(child, around);
+        for (var i = 0; i < target.Children.Count; i++)
+            Collect(target.Children[i], around);
     }
 
     private void AddItem(SceneObject target, Visual visual, in Around around)

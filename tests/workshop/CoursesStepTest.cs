@@ -6,7 +6,8 @@ namespace Tests.Workshop;
 
 public sealed class CoursesStepTest : IDisposable
 {
-    const string Course = """
+    /// <summary>Two lessons of two parts and one.</summary>
+    internal const string Course = """
         <Course id="9" stage="一年级" name="课" picture="p">
           <About>说明</About>
           <Chapter name="章" points="点">

@@ -36,6 +36,9 @@ public sealed record AppSettings
 
     public IAnalytics? Analytics { get; init; }
 
+    /// <summary>How the device reaches the servers now; a computer's network is free.</summary>
+    public Func<NetworkKind> Network { get; init; } = static () => NetworkKind.Free;
+
     public ScreenShape Shape { get; init; } = ScreenShape.Wide;
 
     /// <summary>Makes sounds heard; without one they only take their time.</summary>

@@ -10,27 +10,6 @@ namespace Tests.Zuzu;
 [Collection("stage")]
 public abstract class ContentTest : IAsyncLifetime
 {
-    private const string Course = """
-        <Course id="9" stage="一年级" name="课" picture="p">
-          <About>说明</About>
-          <Chapter name="章" points="点">
-            <About>说明</About>
-            <Lesson id="1" name="一" story="故事" picture="p" skills="数感">
-              <Goal>目标</Goal>
-              <Part name="甲" scene="One_A" seconds="60"/>
-              <Part name="乙" scene="One_B" seconds="60"/>
-              <Summary name="完" scene="One_End"/>
-            </Lesson>
-            <Lesson id="2" name="二" story="故事" picture="p" skills="数感" opens="8">
-              <Goal>目标</Goal>
-              <Part name="甲" scene="Two_A" seconds="60"/>
-              <Part name="乙" scene="Two_B" seconds="60"/>
-              <Summary name="完" scene="Two_End"/>
-            </Lesson>
-          </Chapter>
-        </Course>
-        """;
-
     private readonly string home = Directory.CreateTempSubdirectory("content").FullName;
     private readonly List<float> progress = [];
 
@@ -52,12 +31,12 @@ public abstract class ContentTest : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        Write("content/courses/course.xml", Course);
+        Write("content/courses/course.xml", CoursesStepTest.Course);
         foreach (var list in new[] { "bundles.xml", "words.txt" })
             Write($"content/{list}", File.ReadAllText(Path.Combine(BuiltSchool.Content(), list)));
         Write("base/texts/luadata_public/NimboData", "return 1");
         Write("base/tables/Some.csv", "#Id,Name\n1,a\n2,b\n");
-        foreach (var scene in new[] { "One_A", "One_B", "Two_A", "Two_B", "MainPage", "MonsterHouse" })
+        foreach (var scene in new[] { "One_A", "One_B", "Two_A", "Two_End", "MainPage", "MonsterHouse" })
             Write($"base/scenes/{scene}.xml", $"<Scene name=\"{scene}\"><Object name=\"In {scene}\"/></Scene>");
         Write("base/scenes/loading.xml", File.ReadAllText(Path.Combine(BuiltSchool.Content(), "scenes/loading.xml")));
         foreach (var template in Directory.GetFiles(Path.Combine(BuiltSchool.Content(), "templates"), "*.xml", SearchOption.AllDirectories))
@@ -108,6 +87,10 @@ public abstract class ContentTest : IAsyncLifetime
         CsvMgr.Instance.Init((string)BuiltSchool.Json(Path.Combine(home, "build"), "words.json")["ConfigVersions"]!);
         Hand.Wait(0.5);
     }
+
+    /// <summary>The record of a lesson, as the app gets it.</summary>
+    protected WorldInfo Lesson(int id) =>
+        new(JsonData.Parse(BuiltSchool.Worlds(Path.Combine(home, "build")).First(world => (int)world!["id"]! == id)!.ToJsonString())!);
 
     /// <summary>Has the workshop build what was written.</summary>
     protected void Build()

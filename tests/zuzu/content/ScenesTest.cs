@@ -9,8 +9,8 @@ public sealed class ScenesTest : ContentTest
     [Theory]
     [InlineData("MainPage", LevelAbType.Common, "MainPage", "")]
     [InlineData("Two_A", LevelAbType.Common, "Two_A", "")]
-    [InlineData("Two_B", LevelAbType.Common, "MainPage", "下一集还没有下载,先下载才能看哟!")]
-    [InlineData("Two_B", LevelAbType.Monster, "MonsterHouse", "下一集还没有下载,先下载才能看哟!")]
+    [InlineData("Two_End", LevelAbType.Common, "MainPage", "下一集还没有下载,先下载才能看哟!")]
+    [InlineData("Two_End", LevelAbType.Monster, "MonsterHouse", "下一集还没有下载,先下载才能看哟!")]
     [InlineData("Nowhere", LevelAbType.Common, "MainPage", "下一集还没有下载,先下载才能看哟!")]
     public void The_loading_scene_leads_on_or_back(string scene, LevelAbType list, string end, string tip)
     {

@@ -30,7 +30,7 @@ public partial class ABManager
 
     /// <summary>The sound at a path of a host; null when it cannot be had.</summary>
     public void LoadHttpAudioClip(string url, string audiopath, Action<Clip?> actionResult) =>
-        Engine.Start(LoadSound(SafePath.Below(SoundFolder, audiopath), url + audiopath, actionResult), this);
+        Engine.Start(LoadSound(SoundFile(audiopath), url + audiopath, actionResult), this);
 
     /// <summary>The sound at an address; when it cannot be had, the user is told instead.</summary>
     public void LoadHttpAudioClipFull(string fullurl, Action<Clip> actionResult) =>
@@ -80,7 +80,7 @@ public partial class ABManager
     {
         if (file != null && ReadSound(file) == null)
         {
-            using var download = new WebRequest(HttpMethod.Get, address, file: file, accepts: fresh => ReadSound(fresh) != null).Send();
+            using var download = FetchSound(address, file);
             yield return Wait.Until(() => download.Done);
         }
         then(file == null ? null : ReadSound(file));
@@ -96,7 +96,7 @@ public partial class ABManager
         }
         if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
         {
-            using var download = Fetch(bundle, Address(bundle));
+            using var download = Fetch(bundle);
             yield return Wait.Until(() => download.Done);
             if (download.Error == "")
                 Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
@@ -121,6 +121,15 @@ public partial class ABManager
     }
 
     private static string LastStep(string address) => address[(address.LastIndexOf('/') + 1)..];
+
+    /// <summary>Where a sound of the picture host is kept; null when its path leads elsewhere.</summary>
+    internal static string? SoundFile(string audiopath) => SafePath.Below(SoundFolder, audiopath);
+
+    /// <summary>Begins to fetch a sound. What comes damaged is thrown away.</summary>
+    internal static WebRequest FetchSound(string address, string file) =>
+        new WebRequest(HttpMethod.Get, address, file: file, accepts: static fresh => ReadSound(fresh) != null).Send();
+
+    internal static WebRequest Fetch(AbMd5Config bundle) => Fetch(bundle, Address(bundle));
 
     /// <summary>Begins to fetch the current version of a bundle into the cache. What comes damaged, or is another version, is thrown away.</summary>
     private static WebRequest Fetch(AbMd5Config bundle, string address) =>

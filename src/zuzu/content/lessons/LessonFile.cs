@@ -1,0 +1,11 @@
+namespace Zuzu;
+
+/// <summary>One file that a lesson needs on the device.</summary>
+/// <param name="Path">Where it lies; not there until it is whole.</param>
+/// <param name="Size">Bytes, for the progress.</param>
+/// <param name="Fetch">Begins to fetch it.</param>
+/// <param name="Bundle">The bundle that it is, if it is one.</param>
+internal sealed record LessonFile(string Path, long Size, Func<WebRequest> Fetch, AbMd5Config? Bundle = null)
+{
+    public bool IsThere => File.Exists(Path);
+}

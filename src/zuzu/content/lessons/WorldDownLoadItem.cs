@@ -1,0 +1,236 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The buttons of a lesson that fetch its content, stop, go on and delete, and show how far it is.</summary>
+public sealed partial class WorldDownLoadItem : Component
+{
+    private const string Guided = "3.00.25";
+    private const double TipSeconds = 2;
+
+    [Child("DownLoadBtn")] private Button DownLoadButton = null!;
+    [Child("DelDownLoad")] private Button DelDownLoadButton = null!;
+    [Child("DownLoadingBtn")] private Button DownLoadingButton = null!;
+    [Child("DownLoadingBtn/Slider")] private Picture DownLoadPriority = null!;
+    [Child("DownLoadingBtn/Slider/Text")] private Label DownLoadPriorityText = null!;
+    [Child("DownLoadingBtn/GoOnBtn")] private Button GoOnLoadButton = null!;
+    [Child("DownLoadingBtn/WaitBtn")] private Button WaitLoadButton = null!;
+    [Child("UpdateLoadButton")] private Button UpdateLoadButton = null!;
+    [Child("fingerGuide")] private SceneObject fingerGuide = null!;
+    [Child("ImageTip")] private SceneObject tip = null!;
+    [Child("ImageTip/Text")] private Label tipText = null!;
+
+    private WorldInfo currworlddata = null!;
+    private int worldnum;
+    private WorldDownLoad worldDownLoad = null!;
+    private Motion? tipEnd;
+    private bool isHeld;
+    private bool isGuided;
+
+    public int WorldId => worldDownLoad.WorldId;
+
+    /// <summary>The share that is on the device, for the eyes: full only when it is done.</summary>
+    public float GetworldDownLoadsProgress => worldDownLoad.addtotalDownLength == 0 ? 1
+        : MathF.Min((float)worldDownLoad.adddownLength / worldDownLoad.addtotalDownLength, 0.99f);
+
+    private JsonData Record => currworlddata.worldData;
+
+    /// <summary>Binds the buttons to a lesson.</summary>
+    public void InitWorldDown(int Num, WorldInfo worlddata)
+    {
+        worldnum = Num;
+        currworlddata = worlddata;
+        worldDownLoad = ABManager.Instance.GetWorldDownLoad(Num, worlddata, LevelAbType.Common);
+        worldDownLoad.calculateDownloadLength();
+        InitKnowledgePointUI();
+        ShowState();
+        OfferFreshDownload();
+    }
+
+    /// <summary>Begins to download, after asking where the network costs or the server was not heard yet.</summary>
+    public void BeginDownAllAbData()
+    {
+        var size = $"下载需要{Megabytes(worldDownLoad.addtotalDownLength - worldDownLoad.adddownLength)}M";
+        var network = ZuzuApp.Settings.Network();
+        if (!worldDownLoad.HaveClassResource)
+            ShowTip.Instance.ShowPanelMessage("网络开小差啦, 请重新进入学习内容试试!", null, "提示信息", "好的");
+        else if (network == NetworkKind.None)
+            ShowTip.Instance.ShowMessageDelayHide("内容需要下载，当前无网络!");
+        else if (network == NetworkKind.Carrier && !Global.setting.isNetDownload)
+            ShowTip.Instance.ShowNetPanelGetResult(() => Start(isAllowed: true), null, size, "您现在处于移动网络状态,是否继续下载内容?");
+        else if (MainManager.Instance.isUpdateOver)
+            Start();
+        else
+            ShowTip.Instance.ShowNetPanelGetResult(() => Start(), null, size, "您现在处于无线网络状态,是否继续下载本节内容?");
+    }
+
+    public void DelAllWorldData()
+    {
+        ToolKit.UM_Event("删除课程");
+        ShowTip.Instance.ShowPanelGetResult(
+            "<size=40>1.学习过程中出现问题可删除后重新下载试试\n2.不常学习的内容可删除以节省空间                   </size><size=50> 确认删除么？</size> ",
+            () =>
+            {
+                Delete();
+                Say("删除成功");
+            }, null, "删除提醒", "确认删除", "取消");
+    }
+
+    public void GoonDownLoad()
+    {
+        var network = ZuzuApp.Settings.Network();
+        if (network == NetworkKind.None)
+            ShowTip.Instance.ShowPanelMessage("当前无网络,请检查后重试!", null, "提示信息", "知道了");
+        else if (network == NetworkKind.Carrier && !worldDownLoad.isAffirm4GDownLoad && !Global.setting.isNetDownload)
+            ShowTip.Instance.ShowPanelGetResult("检测当前网络状态切换为4G网络,是否继续当前下载任务?", () => GoOn(isAllowed: true), null, "下载提醒", "继续下载", "取消下载");
+        else
+            GoOn();
+    }
+
+    public void WaitDownLoad()
+    {
+        isHeld = true;
+        worldDownLoad.PausDownLoadData();
+        ShowState();
+    }
+
+    protected override void OnCreated()
+    {
+        DownLoadButton.Clicked.Add(BeginDownAllAbData);
+        UpdateLoadButton.Clicked.Add(BeginDownAllAbData);
+        DelDownLoadButton.Clicked.Add(DelAllWorldData);
+        GoOnLoadButton.Clicked.Add(GoonDownLoad);
+        WaitLoadButton.Clicked.Add(WaitDownLoad);
+        DownLoadingButton.Clicked.Add(ShowDownloadingTip);
+        BindKnowledgePoint();
+        Nimbo_Messager.Instance.AddListener<WorldDownLoadState>(OnWorldDownLoadState);
+        Nimbo_Messager.Instance.AddListener<WorldPauseLoad>(PauseDownLoadData);
+    }
+
+    protected override void OnRemoved()
+    {
+        Nimbo_Messager.Instance1?.RemoveListener<WorldDownLoadState>(OnWorldDownLoadState);
+        Nimbo_Messager.Instance1?.RemoveListener<WorldPauseLoad>(PauseDownLoadData);
+    }
+
+    /// <summary>Rounded up, so that only nothing is shown as nothing.</summary>
+    private static string Megabytes(long bytes) => (MathF.Ceiling(bytes * 10f / 1024 / 1024) / 10).ToString("0.0", CultureInfo.InvariantCulture);
+
+    private void Start(bool isAllowed = false)
+    {
+        worldDownLoad.isAffirm4GDownLoad |= isAllowed;
+        if (fingerGuide.Visible && ToolKit.CompareAppV(Guided) != VersionsCompare.OldVersion)
+        {
+            fingerGuide.Visible = false;
+            isGuided = true;
+            Speak("down");
+        }
+        GoOn();
+        if (worldDownLoad.WaitDown)
+            return;
+        if (!isGuided)
+            SpeakTitle();
+        Say("开始下载");
+    }
+
+    private void GoOn(bool isAllowed = false)
+    {
+        worldDownLoad.isAffirm4GDownLoad |= isAllowed;
+        isHeld = false;
+        worldDownLoad.GoOnDownLoadData();
+        ShowState();
+    }
+
+    private void Delete()
+    {
+        worldDownLoad.DelAllDownLoadData();
+        Nimbo_Messager.Instance.TriggerMessage(new WorldDownLoadState(WorldId, WorldDownLoadState.Deleted));
+    }
+
+    /// <summary>A lesson that turned out to be broken is fetched again.</summary>
+    private void OfferFreshDownload()
+    {
+        if (Global.DelWorldId != $"{WorldId}")
+            return;
+        Global.DelWorldId = "0";
+        ShowTip.Instance.ShowPanelMessage($"网络开小差啦,{Record.Text("storyname")}没有下载成功, 正在为您重新下载", () =>
+        {
+            Delete();
+            BeginDownAllAbData();
+        }, "学习内容下载", "好的");
+    }
+
+    private bool OnWorldDownLoadState(BaseMessage message)
+    {
+        if (message is not WorldDownLoadState state || state.WorldId != WorldId)
+            return false;
+        ShowState();
+        if (state.Progress == WorldDownLoadState.Complete && worldDownLoad.isDone)
+            Celebrate();
+        return true;
+    }
+
+    private void Celebrate()
+    {
+        Say("下载成功");
+        ABManager.Instance.CheckAllDownCount();
+        if (!isGuided)
+            return;
+        fingerGuide.Visible = true;
+        Speak("downover");
+    }
+
+    private bool PauseDownLoadData(BaseMessage message)
+    {
+        if (message is WorldPauseLoad pause && (pause.WorldId == WorldId || pause.WorldId == WorldPauseLoad.All))
+            isHeld = false;
+        ShowState();
+        return true;
+    }
+
+    private void ShowDownloadingTip()
+    {
+        if (!GoOnLoadButton.Object.Visible)
+            ShowTip.Instance.ShowPanelMessage("当前还在下载学习内容中,请稍后重试!", null, "提示信息", "知道了");
+    }
+
+    private void ShowState()
+    {
+        var isUnderWay = worldDownLoad.isLoad || worldDownLoad.WaitDown;
+        var showsProgress = !worldDownLoad.isDone && (isUnderWay || isHeld);
+        DownLoadingButton.Object.Visible = showsProgress;
+        DownLoadButton.Object.Visible = !showsProgress && !worldDownLoad.isDone && !worldDownLoad.isNew;
+        UpdateLoadButton.Object.Visible = !showsProgress && worldDownLoad.isNew;
+        DelDownLoadButton.Object.Visible = worldDownLoad.isDone && !worldDownLoad.isNew;
+        GoOnLoadButton.Object.Visible = !isUnderWay;
+        WaitLoadButton.Object.Visible = isUnderWay;
+        var (present, total) = (worldDownLoad.adddownLength, worldDownLoad.addtotalDownLength);
+        DownLoadPriority.Amount = GetworldDownLoadsProgress;
+        DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(present)}M,还剩{Megabytes(total - present)}M";
+    }
+
+    private void Say(string text)
+    {
+        tipText.Text = text;
+        tip.Visible = true;
+        tipEnd?.Kill();
+        tipEnd = Engine.Motions.Call(TipSeconds, () => tip.Visible = false);
+    }
+
+    private static void Speak(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/worlddown/{line}"));
+
+    private void SpeakTitle()
+    {
+        void Play(Clip? title)
+        {
+            if (title != null)
+                AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
+        }
+
+        if (Record.Text("worldsoundfile") is { Length: > 0 } file)
+            ABManager.Instance.LoadHttpAudioClip(Http.PicPrefix, file, Play);
+        else
+            ABManager.Instance.LoadAudioClip($"Audio{ToolKit.GetStage_Folder_Prefix_ById(WorldId)}/WorldTitleTip/{Record.Text("number")}.mp3", Play);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Zuzu;
+
+/// <content>The downloads of lessons: one for the ordinary parts of each lesson, one for its challenges.</content>
+public partial class ABManager
+{
+    private const long RoomToMention = 1L << 30;
+    private const string NotAgain = "donotTipDown";
+
+    private readonly List<WorldDownLoad> allDownLoads = [];
+
+    /// <summary>The download of a lesson, made when it is first asked for.</summary>
+    public WorldDownLoad GetWorldDownLoad(int WorldNum, WorldInfo worlddata, LevelAbType abType)
+    {
+        var id = worlddata.worldData.Int("id");
+        if (GetWorldDownLoad(id, abType) is { } known)
+            return known;
+        var holder = Scenes.Make($"Lesson {id}");
+        holder.PutUnder(Object);
+        var download = holder.Add<WorldDownLoad>();
+        download.InitData(worlddata, WorldNum, abType);
+        allDownLoads.Add(download);
+        return download;
+    }
+
+    public WorldDownLoad? GetWorldDownLoad(int wid, LevelAbType abType) =>
+        allDownLoads.Find(download => download.WorldId == wid && download.AbType == abType);
+
+    /// <summary>Ends and forgets all downloads, because the child goes to another course.</summary>
+    public void InitAllWorldDownLoad()
+    {
+        foreach (var download in allDownLoads)
+            download.Object.Remove();
+        allDownLoads.Clear();
+    }
+
+    public void PausAllWorldDownLoad() => allDownLoads.ForEach(static download => download.Halt());
+
+    /// <summary>Whether another lesson is being fetched.</summary>
+    public bool GetWorldDownLoadIsLoad(int worldid, LevelAbType abType) =>
+        allDownLoads.Exists(download => download.AbType == abType && download.WorldId != worldid && download.isLoad);
+
+    /// <summary>Begins with the lesson that has waited first.</summary>
+    internal void CheckAllWorldDownLoad(LevelAbType type) =>
+        allDownLoads.Find(download => download.AbType == type && download.WaitDown)?.StartDownAllAbData();
+
+    /// <summary>Mentions once in a while that lessons take much room, until the user has heard enough of it.</summary>
+    public void CheckAllDownCount()
+    {
+        if (allDownLoads.Where(download => download.isDone).Sum(download => download.adddownLength) > RoomToMention
+            && ZuzuApp.Preferences.Text(NotAgain) != "1")
+            ShowTip.Instance.ShowPanelGetResult("下载的课程占用了较多空间，可以删除不常学习的课程哦", null,
+                static () => ZuzuApp.Preferences.Set(NotAgain, "1"), "提示信息", "知道了", "不再提醒");
+    }
+}

@@ -24,13 +24,14 @@ public sealed class LocalSchool : IDisposable
     /// <param name="log">Takes the lines for whoever runs the school.</param>
     public static LocalSchool Open(Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log)
     {
-        var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
+        var (key, salt) = (Secret(), Secret());
         var server = SchoolServer.Start(new SchoolOptions
         {
             DataFolder = Path.Combine(dataFolder, "school"),
             ContentFolder = built.School,
             Now = now,
             ApiKey = key,
+            DeletionSalt = salt,
             Log = log,
         }).GetAwaiter().GetResult();
         return new(server, new AppSettings
@@ -39,10 +40,14 @@ public sealed class LocalSchool : IDisposable
             ShippedBundle = built.ShippedBundle,
             Servers = new(server.Account, server.Api, server.Content, server.Pages),
             ApiKey = key,
+            DeletionSalt = salt,
             PublisherKey = built.PublisherKey,
             Now = now,
         });
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
+    /// <summary>App and school know it from each other, in this run only.</summary>
+    private static string Secret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
 }

@@ -46,7 +46,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public int privilege_invite_amount_max { get; private set; }
 
     /// <summary>The user in the runner park.</summary>
-    public JsonData? PKData { get; private set; }
+    public JsonData? PKData { get; set; }
 
     /// <summary>Fetches what the home page shows; the callback runs once it is stored and a course is chosen.</summary>
     /// <param name="callback">Not called when the fetch fails: an error has been shown then.</param>

@@ -9,6 +9,7 @@ namespace Tests.Zuzu.GameKit;
 [Collection("stage")]
 public abstract class KitTest : IDisposable
 {
+    private const string Nowhere = "http://127.0.0.1:1";
     private readonly string home = Directory.CreateTempSubdirectory("zuzu").FullName;
     private readonly List<Exception> errors = [];
     private readonly ZuzuApp app;
@@ -20,7 +21,7 @@ public abstract class KitTest : IDisposable
         {
             DataFolder = home,
             ShippedBundle = Content(),
-            Servers = new ServerOrigins("", "", "", ""),
+            Servers = new ServerOrigins(Nowhere, Nowhere, Nowhere, Nowhere),
             OnError = (error, _) => errors.Add(error),
         });
         app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));

@@ -1,9 +1,9 @@
 namespace Zuzu;
 
 /// <summary>Shows something of a game item: once at first, and again when another one is selected.</summary>
-public abstract class GameItemContextBaseRunnable<T> : GameItemContextBase where T : GameItem
+public abstract class GameItemContextBaseRunnable<T> : GameItemContextBase where T : GameItem, new()
 {
-    public abstract IBaseGameItemManager? GetGameItemManager();
+    public abstract GameItemManager<T, GameItem>? GetGameItemManager();
 
     public override IBaseGameItemManager? GetIBaseGameItemManager() => GetGameItemManager();
 

@@ -1,0 +1,163 @@
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Stands for one game item: shows its picture, lock and best score, and selects or opens it when pressed.</summary>
+/// <remarks>Of the objects that it switches only "Lock" has to be there.</remarks>
+/// <param name="localisationBase">What the keys of its questions begin with.</param>
+public abstract partial class GameItemButton<T>(string localisationBase) : GameItemContextBaseRunnable<T> where T : GameItem, new()
+{
+    public GameItemButton.SelectionModeType SelectionMode;
+
+    /// <summary>Where a press on an open item leads; empty for nowhere.</summary>
+    public string ClickUnlockedSceneToLoad = "";
+
+    public SKColor CoinColorCanUnlock = SKColors.Lime;
+    public SKColor CoinColorCantUnlock = SKColors.White;
+
+    [Child("Lock")]
+    private SceneObject LockObject = null!;
+
+    /// <summary>Draws the item as it is now.</summary>
+    public virtual void SetupDisplay()
+    {
+        var item = GameItem!;
+        ShowPicture(item);
+        LockObject.Visible = !item.IsUnlocked;
+        if (GameManager.Instance?.Worlds.GetItem(item.number) is CustomWorld world)
+            Show("AlreadyPlay", world.WorldIsRealComplete());
+        Show("HighScore", item.IsUnlocked);
+        Write("HighScoreText", $"{item.HighScore}");
+        Show("ValueToUnlock", item.UnlockWithCoins && !(item.IsUnlocked && item.IsUnlockedAnimationShown));
+        Write("ValueToUnlockAmount", $"x{item.ValueToUnlock}");
+        if (SelectionMode == GameItemButton.SelectionModeType.Select)
+            Show("Highlight", GetGameItemManager()?.Selected?.number == item.number);
+    }
+
+    public override void RunMethod(bool isStart = true) => SetupDisplay();
+
+    public void OnClick()
+    {
+        if (GameItem!.IsUnlocked)
+            ClickUnlocked();
+        else
+            ClickLocked();
+    }
+
+    /// <summary>Selects the item; a part counts as watched from now on.</summary>
+    public virtual void ClickUnlocked()
+    {
+        GetGameItemManager()!.Selected = (T)GameItem!;
+        if (GameItem is CustomLevel { Watched: false } part)
+        {
+            part.Watched = true;
+            PreferencesFactory.Save();
+        }
+        if (SelectionMode == GameItemButton.SelectionModeType.ClickThrough && ClickUnlockedSceneToLoad != "")
+            GameManager.LoadSceneWithTransitions(ClickUnlockedSceneToLoad);
+    }
+
+    /// <summary>Opens the item of this button for good.</summary>
+    public virtual void Unlock()
+    {
+        var item = GameItem!;
+        item.IsUnlocked = item.IsUnlockedAnimationShown = true;
+        item.UpdatePreferences();
+        PreferencesFactory.Save();
+        if (Get<Animator>() is { } animator)
+            animator.Trigger("Unlock");
+        else
+            SetupDisplay();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<Button>()?.Clicked.Add(OnClick);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        base.OnFirstFrame();
+        if (GameItem is { IsUnlocked: true, IsUnlockedAnimationShown: false })
+            Unlock();
+        if (GetGameItemManager() is { } manager)
+        {
+            manager.Unlocked += UnlockIfGameItemMatches;
+            if (!FollowsSelection)
+                manager.BaseSelectedChanged += SelectedChanged;
+        }
+        GameManager.SafeAddListener<LocalisationChangedMessage>(OnLocalisationChanged);
+        GameManager.SafeAddListener<PlayerCoinsChangedMessage>(OnPlayerCoinsChanged);
+    }
+
+    protected override void OnRemoved()
+    {
+        base.OnRemoved();
+        GameManager.SafeRemoveListener<LocalisationChangedMessage>(OnLocalisationChanged);
+        GameManager.SafeRemoveListener<PlayerCoinsChangedMessage>(OnPlayerCoinsChanged);
+        if (GetGameItemManager() is not { } manager)
+            return;
+        manager.Unlocked -= UnlockIfGameItemMatches;
+        if (!FollowsSelection)
+            manager.BaseSelectedChanged -= SelectedChanged;
+    }
+
+    /// <summary>Switches an object below the button, if there is one of the name.</summary>
+    protected void Show(string name, bool visible) => Object.FindDeep(name)?.Visible = visible;
+
+    /// <inheritdoc cref="Show"/>
+    protected void Write(string name, string text) => Object.FindDeep(name)?.Get<Label>()?.Text = text;
+
+    private void UnlockIfGameItemMatches(T item)
+    {
+        if (item.number == GameItem?.number)
+            Unlock();
+    }
+
+    private bool OnLocalisationChanged(BaseMessage message)
+    {
+        SetupDisplay();
+        return true;
+    }
+
+    private bool OnPlayerCoinsChanged(BaseMessage message)
+    {
+        if (Object.FindDeep("ValueToUnlockAmount")?.Get<Label>() is not { } price)
+            return false;
+        price.Ink = ((PlayerCoinsChangedMessage)message).NewCoins < GameItem!.ValueToUnlock ? CoinColorCantUnlock : CoinColorCanUnlock;
+        return true;
+    }
+
+    /// <summary>The picture that the server names, or that of the bundles; it appears once it is there.</summary>
+    private void ShowPicture(GameItem item)
+    {
+        if (Object.FindDeep("Sprite")?.Get<Picture>() is not { } picture)
+            return;
+        picture.Object.Visible = false;
+        if (item.cover_image != "")
+            ABManager.Instance.LoadHttpImage(Http.PicPrefix, item.cover_image, Arrive, Object);
+        else
+            ABManager.Instance.LoadImage(PictureOf(item), Arrive, Object);
+
+        void Arrive(Art? art)
+        {
+            picture.Object.Visible = true;
+            if (art != null)
+                picture.Art = art;
+        }
+    }
+
+    private static string PictureOf(GameItem item)
+    {
+        var world = item as CustomWorld ?? GameManager.Instance?.Worlds.Selected as CustomWorld;
+        var (folder, number) = (world, item) switch
+        {
+            ({ id: var id }, World) => (ToolKit.GetStage_Folder_Prefix_ById(id), ToolKit.GetWorldRealNumber(id)),
+            ({ id: var id }, Level) => (ToolKit.GetStage_Folder_Prefix_ById(id), ToolKit.GetLevelRealNumber(id, item.number)),
+            _ => ("", item.number),
+        };
+        return $"Sprites{folder}/{item.IdentifierBase}/{item.IdentifierBase}_{number}.jpg";
+    }
+}

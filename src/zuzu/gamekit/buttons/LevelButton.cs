@@ -1,0 +1,91 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The button of a part, with its stars and the finger that leads to the first one.</summary>
+public class LevelButton() : GameItemButton<Level>("Level")
+{
+    private const int FirstChallenge = 608;
+
+    /// <summary>Four stars are drawn for six that can be won: which one fills a star, and which one half of it.</summary>
+    private static readonly (int Full, int Half)[] drawnStars = [(1, 1), (3, 2), (5, 4), (6, 6)];
+
+    private static int Lesson => GameManager.Instance!.Worlds.Selected!.number;
+
+    /// <summary>The flags of the guides belong to the course package.</summary>
+    private static string Package => GameManager.Instance!.Player!.number is var number and not 0 ? $"p{number}." : "";
+
+    private static string FirstPartGuide => $"{Package}LevelClickOnTheLearning_{Lesson}01";
+
+    public override GameItemManager<Level, GameItem>? GetGameItemManager() => GameManager.Instance?.Levels;
+
+    public override void SetupDisplay()
+    {
+        base.SetupDisplay();
+        var part = (CustomLevel)GameItem!;
+        if (part.scoretarget > 0)
+            ShowStars(part);
+        Write("Text_Play", part.HighScore > 0 && part.Watched ? "去练习" : "去学习");
+        if (part.HighScore > 0 && IsFirst($"{Package}StarsWonSceneObject_First{part.number}"))
+            Object.FindDeep("StarsWon")?.All<StoredMotion>().ForEach(static motion => motion.Play());
+        GuideTo(part);
+    }
+
+    public override void ClickUnlocked()
+    {
+        var number = $"{GameItem!.number}";
+        if (Global.userInfo.StudyStage == "幼升小" && Global.setting.NewUpdateGuideBo)
+        {
+            NoteIn("Levels_New", number);
+            NoteIn("Levels_Update", number);
+        }
+        Show("Obj_Tip", false);
+        PreferencesFactory.SetBool(FirstPartGuide, true);
+        if (number.Contains("01"))
+            Global.needWorldNameBroadcast = true;
+        base.ClickUnlocked();
+    }
+
+    private void ShowStars(Level part)
+    {
+        Show("StarsWon", part.IsUnlocked && part.HighScore > 0);
+        for (var star = 1; star <= drawnStars.Length; star++)
+        {
+            var (full, half) = drawnStars[star - 1];
+            Show($"Star{star}Won", part.IsStarWon(full));
+            Show($"Star{star}NotWon", !part.IsStarWon(half));
+            Show($"Star{star}HalfWon", part.IsStarWon(half) && !part.IsStarWon(full));
+        }
+    }
+
+    /// <summary>Points once at the first part of a lesson that is new, and at the first challenge of all.</summary>
+    private void GuideTo(Level part)
+    {
+        var player = GameManager.Instance!.Player!;
+        var isFirstPart = part.number == Lesson * 100 + 1 && !player.CardSum.Contains($"KP_{Lesson},") && !PreferencesFactory.GetBool(FirstPartGuide);
+        var challengeGuide = $"{Package}monsterLevelClickOnTheLearning_{FirstChallenge}";
+        var isFirstChallenge = part.number == FirstChallenge && !player.GiftSum.Contains($"TB_{Lesson},") && !PreferencesFactory.GetBool(challengeGuide);
+        if (!isFirstPart && !isFirstChallenge)
+            return;
+        if (isFirstPart)
+            Object.FindDeep("Obj_Tip")?.Scale = Vector2.Zero;
+        Show("Obj_Tip", true);
+        Show("fingerGuide", true);
+        PreferencesFactory.SetBool(isFirstPart ? FirstPartGuide : challengeGuide, true);
+    }
+
+    private static bool IsFirst(string flag)
+    {
+        var isFirst = PreferencesFactory.GetBool(flag, true);
+        PreferencesFactory.SetBool(flag, false);
+        return isFirst;
+    }
+
+    private static void NoteIn(string list, string number)
+    {
+        var noted = PreferencesFactory.GetString(list);
+        if (!noted.Split(',').Contains(number))
+            PreferencesFactory.SetString(list, $"{noted}{number},");
+    }
+}

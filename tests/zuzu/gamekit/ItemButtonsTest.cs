@@ -1,0 +1,116 @@
+using Stage;
+using Tests.Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.GameKit;
+
+public class ItemButtonsTest : KitTest
+{
+    private const int Challenge = 1;
+
+    private const string Stars = """
+        <Object name="StarsWon"/><Object name="Star1Won"/><Object name="Star1NotWon"/>
+        <Object name="Star2Won"/><Object name="Star2HalfWon"/><Object name="Star2NotWon"/>
+        <Object name="Star3Won"/><Object name="Star3HalfWon"/><Object name="Star3NotWon"/>
+        """;
+
+    private SceneObject list = null!;
+
+    public ItemButtonsTest() => Engine.Current.Library.Add(new TextShelf(
+        ("templates/part.xml", $"""
+            <Object name="part"><With><Button/><LevelButton/></With>
+              <Object name="Lock"/><Label name="Text_Play"/><Object name="Obj_Tip" visible="false"/><Object name="fingerGuide" visible="false"/>{Stars}
+            </Object>
+            """),
+        ("templates/lesson.xml", """
+            <Object name="lesson"><With><Button/><WorldButton/></With>
+              <Object name="Lock"/><Label name="NumberName"/><Label name="Name_New"/><Object name="Undone" visible="false"/><Object name="UnWatch" visible="false"/>
+            </Object>
+            """),
+        ("templates/parts.xml", """<CustomCreateLevelButtons name="parts" template="part"/>"""),
+        ("templates/lessons.xml", """<CreateWorldButtons name="lessons" template="lesson"/>""")));
+
+    [Theory]
+    [InlineData(0b000111, "StarsWon Star1Won Star2Won Star3NotWon")]
+    [InlineData(0b000011, "StarsWon Star1Won Star2HalfWon Star3NotWon")]
+    [InlineData(0b001000, "StarsWon Star1NotWon Star2NotWon Star3HalfWon")]
+    [InlineData(0b011111, "StarsWon Star1Won Star2Won Star3Won")]
+    public void Six_stars_are_drawn_as_four(int won, string shown)
+    {
+        var part = PartOf(Open(Lesson(11, Part(1))), 1101);
+        Solve(part);
+        part.IsUnlocked = part.IsUnlockedAnimationShown = true;
+        part.StarsWon = won;
+
+        Make("parts");
+
+        Assert.Equal(shown, string.Join(' ', list.Children[0].Children.Where(each => each.Name.StartsWith("Star") && each.Visible).Select(each => each.Name)));
+        Assert.Equal("去练习", Text(0, "Text_Play"));
+    }
+
+    [Theory]
+    [InlineData(1, LevelAbType.Monster, 2)]
+    [InlineData(2, LevelAbType.Common, 2)]
+    [InlineData(2, LevelAbType.Monster, 1)]
+    public void The_course_says_which_parts_have_a_button(int classType, LevelAbType list, int count)
+    {
+        HomeCourseDataManger.Instance.curr_class_type = classType;
+        ToolKit.PartShowType = list;
+        Open(Lesson(11, Part(1), Part(2, Challenge), Part(3)));
+
+        Make("parts");
+
+        Assert.Equal(count, this.list.Children.Count);
+    }
+
+    [Fact]
+    public void The_first_part_of_a_new_lesson_is_pointed_at_once()
+    {
+        Open(Lesson(11, Part(1), Part(2)));
+
+        Make("parts");
+        Assert.Equal((true, false), (Sees(0, "fingerGuide"), Sees(1, "fingerGuide")));
+        Make("parts");
+        Assert.False(Sees(0, "fingerGuide"));
+    }
+
+    [Fact]
+    public void A_press_opens_only_what_is_open()
+    {
+        var lesson = Open(Lesson(11, Part(1), Part(2)));
+        PartOf(lesson, 1102).IsUnlocked = true;
+        Make("parts");
+        Assert.Equal((true, false), (Sees(0, "Lock"), Sees(1, "Lock")));
+
+        list.Children[0].Get<Button>()!.Click();
+        Assert.False(PartOf(lesson, 1101).Watched);
+        list.Children[1].Get<Button>()!.Click();
+        Assert.True(PartOf(lesson, 1102).Watched);
+        Assert.Same(PartOf(lesson, 1102), Game.Levels.Selected);
+    }
+
+    [Fact]
+    public void A_lesson_says_how_far_it_is_and_goes_on_there()
+    {
+        var lesson = Open(Lesson(11, Part(1), Part(2)));
+        lesson.IsUnlocked = true;
+        Solve(PartOf(lesson, 1101));
+
+        Make("lessons");
+        Assert.Equal(("第11课  ", "Lesson 11", true), (Text(0, "NumberName"), Text(0, "Name_New"), Sees(0, "Undone")));
+        list.Children[0].Get<Button>()!.Click();
+
+        Assert.Equal("Scene2", ToolKit.loadName);
+    }
+
+    private void Make(string template)
+    {
+        Frames(2);
+        list = Engine.Current.Library.Template(template).Copy();
+        Frames(1);
+    }
+
+    private string Text(int button, string label) => list.Children[button].Find<Label>(label)!.Text;
+
+    private bool Sees(int button, string name) => list.Children[button].Find(name)!.Visible;
+}

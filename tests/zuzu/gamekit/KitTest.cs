@@ -20,11 +20,13 @@ public abstract class KitTest : IDisposable
         app = new ZuzuApp(new AppSettings
         {
             DataFolder = home,
-            ShippedBundle = Content(),
+            ShippedBundle = Directory.CreateDirectory(Path.Combine(home, "bundle")).FullName,
             Servers = new ServerOrigins(Nowhere, Nowhere, Nowhere, Nowhere),
             OnError = (error, _) => errors.Add(error),
         });
-        app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));
+        app.Engine.Library.Add(new TextShelf(
+            ("scenes/loading.xml", "<Scene name=\"loading\"/>"),
+            ("templates/GameScope_New.xml", File.ReadAllText(Path.Combine(Content(), "templates", "GameScope_New.xml")))));
         ZuzuApp.Preferences.Set("UID", "7");
         Global.userInfo.CurrentClassId = 57;
     }

@@ -70,6 +70,7 @@ public abstract class ContentTest : IAsyncLifetime
             DataFolder = Data,
             ShippedBundle = Path.Combine(home, "build/shipped/base"),
             Servers = new(School.Account, School.Api, School.Content, School.Pages),
+            PublisherKey = File.ReadAllText(Path.Combine(home, "build/publisher.pem")),
             OnError = (error, _) => Errors.Add(error),
         });
         Hand = new Hand(App.Engine);

@@ -4,6 +4,7 @@ using Stage;
 Show(Crowd());
 Show(Steady());
 Show(StillPage());
+Show(BigScene());
 
 static void Show(IEnumerable<Figure> figures)
 {
@@ -27,6 +28,17 @@ static IEnumerable<Figure> Steady()
     Stages.Play(theatre.Engine);
     theatre.Time(600);
     yield return new("600 frames with tweens, a routine and a figure: allocated", theatre.Allocated(600), "bytes", 0);
+}
+
+static IEnumerable<Figure> BigScene()
+{
+    var things = string.Concat(Enumerable.Range(0, 500).Select(i =>
+        $"""<Picture name="Card {i}" at="{i},{i}" size="200,120" art="ui/card"><Label name="Text" text="{i}" textSize="40"/></Picture>"""));
+    using var theatre = new Theatre(new WrittenScene("big", things), new WrittenScene("small", """<Picture art="ui/card"/>"""));
+    theatre.Engine.Scenes.Load("small");
+    theatre.Time(10);
+    theatre.Engine.Scenes.Load("big");
+    yield return new("first load of a scene file with 1,000 objects", theatre.Time(1)[0], "ms", 50);
 }
 
 static IEnumerable<Figure> StillPage()

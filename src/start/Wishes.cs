@@ -12,6 +12,7 @@ internal sealed class Wishes
           --shape 4:3|20:9     a screen of another shape than 16:9
           --scene NAME         begins with this scene or template
           --data FOLDER        where the app keeps what children do
+          --until PATH         plays until this object is seen, and says how long that took
           --window             plays the steps below in a real window
           --check FOLDER       only says what is wrong in the scene files of a content folder
 
@@ -37,6 +38,7 @@ internal sealed class Wishes
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;
     public string? Scene { get; private set; }
     public string? DataFolder { get; private set; }
+    public string? Until { get; private set; }
     public bool Window { get; private set; }
 
     /// <summary>What to do, and the pictures to take in between; none: people play.</summary>
@@ -95,6 +97,7 @@ internal sealed class Wishes
             case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
             case ("--shape", "16:9"): return true;
             case ("--scene", _): Scene = value; return true;
+            case ("--until", _): Until = value; return true;
             case ("--data", _): DataFolder = value; return true;
             default: return false;
         }

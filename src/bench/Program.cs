@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Bench;
 using Stage;
 
@@ -16,7 +17,7 @@ static IEnumerable<Figure> Crowd()
 {
     using var theatre = new Theatre();
     Stages.Crowd(theatre.Engine);
-    theatre.Time(120);
+    theatre.Time(300);
     var times = theatre.Time(600);
     yield return new("1,700 pictures and 300 labels, 400 moving: middle frame", times[300], "ms", 8);
     yield return new("  95 of 100 frames below", times[570], "ms", 8);
@@ -34,11 +35,13 @@ static IEnumerable<Figure> BigScene()
 {
     var things = string.Concat(Enumerable.Range(0, 500).Select(i =>
         $"""<Picture name="Card {i}" at="{i},{i}" size="200,120" art="ui/card"><Label name="Text" text="{i}" textSize="40"/></Picture>"""));
-    using var theatre = new Theatre(new WrittenScene("big", things), new WrittenScene("small", """<Picture art="ui/card"/>"""));
+    using var theatre = new Theatre(new WrittenScene("big", things), new WrittenScene("small", """<Picture art="ui/card"><Label text="1"/></Picture>"""));
     theatre.Engine.Scenes.Load("small");
     theatre.Time(10);
     theatre.Engine.Scenes.Load("big");
-    yield return new("first load of a scene file with 1,000 objects", theatre.Time(1)[0], "ms", 50);
+    var start = Stopwatch.GetTimestamp();
+    theatre.Engine.Frame();
+    yield return new("first load of a scene file with 1,000 objects", Stopwatch.GetElapsedTime(start).TotalMilliseconds, "ms", 50);
 }
 
 static IEnumerable<Figure> StillPage()

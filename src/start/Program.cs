@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Stage;
 using Start;
@@ -33,8 +32,6 @@ static int Play(Wishes wishes)
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
-    if (wishes.Until is { } path)
-        engine.Post(() => QuitWhenSeen(engine, path));
     new Projector(engine, display) { Sound = sound }.Run();
     return 0;
 }
@@ -58,17 +55,6 @@ static int Show(Wishes wishes)
     foreach (var step in wishes.Steps)
         step(visit);
     return errors == 0 ? 0 : 1;
-}
-
-static void QuitWhenSeen(Engine engine, string path)
-{
-    if (engine.Scenes.FindPath(path) is not { Showing: true })
-    {
-        engine.Post(() => QuitWhenSeen(engine, path));
-        return;
-    }
-    Console.WriteLine($"{path} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
-    engine.Quit();
 }
 
 static void Quit(Engine engine, PosixSignalContext signal)

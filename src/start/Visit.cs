@@ -12,6 +12,7 @@ public sealed class Visit : IDisposable
     private readonly DirectoryInfo? ownFolder;
     private readonly LocalSchool school;
     private readonly Display display;
+    private readonly Pace pace = new();
     private DateTimeOffset begin;
     private Projector projector;
 
@@ -20,8 +21,9 @@ public sealed class Visit : IDisposable
         this.plan = plan;
         begin = plan.Begin;
         ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
-        school = LocalSchool.Open(Built.Find(), plan.DataFolder ?? ownFolder!.FullName, () => Now, plan.Log);
+        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), plan.DataFolder ?? ownFolder!.FullName, () => Now, plan.Log));
         display = plan.OpenDisplay();
+        school = opening.GetAwaiter().GetResult();
         StartApp();
     }
 
@@ -64,6 +66,7 @@ public sealed class Visit : IDisposable
     private void GoOnInWindow()
     {
         projector.TakeInput();
-        projector.Draw();
+        if (pace.Next())
+            projector.Draw();
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Stage;
 
@@ -12,8 +13,7 @@ internal sealed class Wishes
           --shape 4:3|20:9     a screen of another shape than 16:9
           --scene NAME         begins with this scene or template
           --data FOLDER        where the app keeps what children do
-          --until PATH         plays until this object is seen, and says how long that took
-          --window             plays the steps below in a real window
+          --window             plays the steps below in a real window, at the usual pace
           --check FOLDER       only says what is wrong in the scene files of a content folder
 
         Steps, done in their order without a window; with --shot NAME.png before them or behind them, a picture is taken
@@ -24,6 +24,7 @@ internal sealed class Wishes
           --type TEXT          types on the keyboard
           --wait SECONDS       lets the app run
           --await PATH         lets the app run until an object is there
+          --time WORD          says how many milliseconds ago the program started
         """;
 
     private static readonly Dictionary<string, (int Words, Action<Hand, string[]> Do)> Known = new()
@@ -33,12 +34,12 @@ internal sealed class Wishes
         ["--type"] = (1, (hand, words) => hand.Type(words[0])),
         ["--wait"] = (1, (hand, words) => hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
         ["--await"] = (1, (hand, words) => hand.WaitFor(words[0])),
+        ["--time"] = (1, (_, words) => Console.WriteLine($"{words[0]} {SinceStart.TotalMilliseconds:0}")),
     };
 
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;
     public string? Scene { get; private set; }
     public string? DataFolder { get; private set; }
-    public string? Until { get; private set; }
     public bool Window { get; private set; }
 
     /// <summary>What to do, and the pictures to take in between; none: people play.</summary>
@@ -51,6 +52,8 @@ internal sealed class Wishes
         ScreenShape.Long => (2400, 1080),
         _ => (1920, 1080),
     };
+
+    private static TimeSpan SinceStart => DateTime.Now - Process.GetCurrentProcess().StartTime;
 
     /// <summary>Null when the words make no sense.</summary>
     public static Wishes? Read(string[] args)
@@ -97,7 +100,6 @@ internal sealed class Wishes
             case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
             case ("--shape", "16:9"): return true;
             case ("--scene", _): Scene = value; return true;
-            case ("--until", _): Until = value; return true;
             case ("--data", _): DataFolder = value; return true;
             default: return false;
         }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 
@@ -7,11 +6,6 @@ namespace Stage;
 /// <summary>Shows an app on a display and tells it what people do there.</summary>
 public sealed class Projector(Engine engine, Display display)
 {
-    /// <summary>After a longer break, a computer's sleep for instance, the app goes on where it was.</summary>
-    private const double LongestDelay = 0.25;
-
-    private const double Near = Clock.FrameStep / 20;
-
     private SceneObject? typedInto;
     private bool minimised;
 
@@ -21,20 +15,14 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Sixty frames a second until the app quits.</summary>
     public void Run()
     {
-        var watch = Stopwatch.StartNew();
-        var due = 0.0;
+        var pace = new Pace();
         while (!engine.Quitting)
         {
-            var late = watch.Elapsed.TotalSeconds - due;
-            if (late < -Near)
-                Thread.Sleep((int)Math.Round(-late * 1000));
-            if (late > LongestDelay)
-                due += late;
+            var inTime = pace.Next();
             TakeInput();
             if (!minimised)
                 engine.Frame();
-            due += Clock.FrameStep;
-            if (late < Clock.FrameStep)
+            if (inTime)
                 Draw();
         }
         engine.Tell(static component => component.OnQuit());

@@ -7,6 +7,7 @@ namespace Stage;
 public sealed class Art
 {
     private readonly Func<byte[]?> read;
+    private readonly Lock gate = new();
     private readonly float density;
     private Task<SKImage?>? reading;
     private SKImage? image;
@@ -32,7 +33,8 @@ public sealed class Art
     /// <summary>The bundle that it is read from; none for what was made by code.</summary>
     internal Shelf? Shelf { get; init; }
 
-    internal long LastDrawn { get; private set; }
+    /// <summary>The frame in which it was drawn or prepared last.</summary>
+    internal long LastWanted { get; private set; }
 
     /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>
     public static Art? Decode(string name, byte[] bytes)
@@ -58,21 +60,24 @@ public sealed class Art
     }
 
     /// <summary>Begins to read the pixels.</summary>
-    internal void Prepare(float scale)
+    internal Task Prepare(float scale)
     {
+        LastWanted = Engine.Current.Clock.Frame;
         var wanted = Math.Min(density, scale);
-        if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
-            return;
-        sharpness = wanted;
-        Read(wanted);
+        lock (gate)
+        {
+            if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
+                return reading;
+            sharpness = wanted;
+            return Read(wanted);
+        }
     }
 
-    private void Read(float wanted) => reading = Task.Run(() => Load(wanted));
+    private Task Read(float wanted) => reading = Task.Run(() => Load(wanted));
 
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
-    internal SKImage? Pixels(float scale, long frame)
+    internal SKImage? Pixels(float scale)
     {
-        LastDrawn = frame;
         Prepare(scale);
         if (image == null || reading!.IsCompleted)
             image = reading!.Result ?? image;

@@ -146,7 +146,7 @@ public sealed class Picture : Visual, IRimmed
             canvas.DrawRect(area, paint);
             return;
         }
-        if (art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
+        if (art.Pixels(Library.Sharpness) is not { } pixels)
             return;
         Tint(alpha);
         Paint(canvas, pixels, area, paint);
@@ -157,7 +157,7 @@ public sealed class Picture : Visual, IRimmed
     {
         if (art == null)
             canvas.DrawRect(area, shape);
-        else if (art.Pixels(Library.Sharpness, Clock.Frame) is { } pixels)
+        else if (art.Pixels(Library.Sharpness) is { } pixels)
             Paint(canvas, pixels, area, shape);
     }
 

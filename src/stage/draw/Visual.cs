@@ -18,7 +18,7 @@ public abstract class Visual : Component
             if (ink == value)
                 return;
             ink = value;
-            Changed();
+            Repaint();
         }
     }
 

@@ -10,7 +10,7 @@ namespace Stage;
 /// <summary>Everything that is looked up by name: scenes, templates, pictures, sounds, texts.</summary>
 public sealed class Library : IDisposable
 {
-    private readonly Dictionary<string, Art> arts = [];
+    private readonly ConcurrentDictionary<string, Art> arts = [];
     private readonly Dictionary<string, SceneObject> templates = [];
     private readonly HashSet<string> open = [];
     private readonly Dictionary<string, Figure> figures = [];
@@ -54,7 +54,7 @@ public sealed class Library : IDisposable
     {
         shelves = [.. shelves.Where(each => each != shelf)];
         foreach (var art in arts.Values.Where(art => art.Shelf == shelf).ToList())
-            arts.Remove(art.Name);
+            arts.TryRemove(art.Name, out _);
         foreach (var path in shelf.Paths)
             if (Path.ChangeExtension(path, null).Split('/', 2) is [var kind, var name])
                 Forget(kind, name);
@@ -144,22 +144,39 @@ public sealed class Library : IDisposable
     }
 
     /// <summary>Reads in the background the pictures that a scene file names, and says how far it is.</summary>
-    internal Task Prepare(string scene, Action<float> progress) => Task.Run(() =>
+    internal Task Prepare(string scene, Action<float> progress) => Task.Run(async () =>
     {
-        var text = Encoding.UTF8.GetString(Read($"scenes/{scene}.xml") ?? []);
-        var wanted = text.Split('"').Where((_, i) => i % 2 == 1).Distinct().Select(arts.GetValueOrDefault).OfType<Art>().ToArray();
-        for (var i = 0; i < wanted.Length; i++)
+        var wanted = new HashSet<Art>();
+        Gather($"scenes/{scene}.xml", wanted, []);
+        var ready = 0;
+        foreach (var reading in wanted.Select(art => art.Prepare(Sharpness)).ToArray())
         {
-            wanted[i].Prepare(Sharpness);
-            progress((float)i / wanted.Length);
+            await reading;
+            progress((float)++ready / wanted.Count);
         }
     });
 
-    /// <summary>Gives back the memory of pictures that have not been drawn since a frame.</summary>
+    /// <summary>Finds the pictures that a file names: its own, those of its templates and those of its puppets.</summary>
+    private void Gather(string file, HashSet<Art> found, HashSet<string> seen)
+    {
+        if (!seen.Add(file) || Read(file) is not { } text)
+            return;
+        foreach (var name in Encoding.UTF8.GetString(text).Split('"').Where((_, i) => i % 2 == 1).Distinct())
+        {
+            if (arts.TryGetValue(name, out var art))
+                found.Add(art);
+            Gather($"templates/{name}.xml", found, seen);
+            Gather($"puppets/{name}.xml", found, seen);
+            if (seen.Contains($"puppets/{name}.xml"))
+                found.UnionWith(arts.Values.Where(part => part.Name.StartsWith($"puppets/{name}/", StringComparison.Ordinal)));
+        }
+    }
+
+    /// <summary>Gives back the memory of pictures that nobody has asked for since a frame.</summary>
     internal void ForgetUnused(long since)
     {
         foreach (var art in arts.Values)
-            if (art.LastDrawn < since)
+            if (art.LastWanted < since)
                 art.Forget();
     }
 

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>A scene on its way in the background.</summary>
 public sealed class SceneLoad
 {
-    internal SceneLoad(string name) => Name = name;
+    internal SceneLoad(string name, long begun) => (Name, Begun) = (name, begun);
 
     public string Name { get; }
 
@@ -17,6 +17,9 @@ public sealed class SceneLoad
 
     /// <summary>Keeps the finished scene back.</summary>
     public bool Hold { get; set; }
+
+    /// <summary>The frame in which it was asked for.</summary>
+    internal long Begun { get; }
 
     internal Task Preparation { get; set; } = Task.CompletedTask;
 

@@ -29,15 +29,16 @@ public sealed class Scenes
     {
         if (!engine.Library.HasScene(name))
             throw new FileNotFoundException($"there is no scene '{name}'");
-        next = new SceneLoad(name);
+        next = new SceneLoad(name, engine.Clock.Frame);
     }
 
     /// <summary>Reads a scene's pictures while the running one goes on, and replaces it once that is done.</summary>
     public SceneLoad LoadInBackground(string name)
     {
         Load(name);
-        next!.Preparation = engine.Library.Prepare(name, progress => next.Progress = progress * 0.9f);
-        return next;
+        var load = next!;
+        load.Preparation = engine.Library.Prepare(name, progress => load.Progress = progress * 0.9f);
+        return load;
     }
 
     /// <summary>An active object by its exact name.</summary>
@@ -94,7 +95,6 @@ public sealed class Scenes
     /// <summary>A scene whose file is refused changes nothing; the one before goes on.</summary>
     private void Replace(SceneLoad load)
     {
-        var before = engine.Clock.Frame;
         var roots = new List<SceneObject>();
         load.Failed = !engine.Run(null, roots, found => found.AddRange(engine.Library.ReadScene(load.Name)));
         load.Done = true;
@@ -107,7 +107,7 @@ public sealed class Scenes
             root.Enter(Active, null);
         Active.Loaded = true;
         SceneObject.RefreshShowing(roots);
-        engine.Library.ForgetUnused(before);
+        engine.Library.ForgetUnused(load.Begun);
         engine.Redraw();
     }
 

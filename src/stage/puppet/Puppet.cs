@@ -162,7 +162,7 @@ public sealed class Puppet : Visual
         if (skin != "" && figure!.Skins.TryGetValue(skin, out var worn) && art == figure.Parts[part].Art)
             foreach (var (dressed, instead) in worn)
                 art = dressed == part ? instead : art;
-        if (art < 0 || opacity <= 0 || figure!.Arts[art].Art.Pixels(Library.Sharpness, Clock.Frame) is not { } pixels)
+        if (art < 0 || opacity <= 0 || figure!.Arts[art].Art.Pixels(Library.Sharpness) is not { } pixels)
             return;
         var place = places[figure.Parts[part].Joint];
         paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, opacity) * 255));

@@ -18,9 +18,9 @@ public sealed class Label : Visual, IRimmed
     private Vector2 align = new(0.5f);
     private bool shrink;
     private float spacing = 1;
-    private TextBlock? block;
-    private Vector2 blockFor;
+    private (float Width, Vector2 Size)? measured;
     private SKPicture? drawing;
+    private (Vector2 Size, SKColor Ink) drawn;
 
     public Label() => Ink = Values.Ink("brown");
 
@@ -64,15 +64,20 @@ public sealed class Label : Visual, IRimmed
     /// <summary>The size of the text when it may be this wide; 0 for as wide as it likes.</summary>
     public Vector2 Measure(float width)
     {
-        var measured = Lay(width, 1);
-        return new(MathF.Ceiling(measured.MeasuredWidth), MathF.Ceiling(measured.MeasuredHeight));
+        if (measured is { } known && known.Width == width)
+            return known.Size;
+        var laid = Lay(width, 1);
+        var size = new Vector2(MathF.Ceiling(laid.MeasuredWidth), MathF.Ceiling(laid.MeasuredHeight));
+        measured = (width, size);
+        return size;
     }
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
-        if (text.Length == 0 || opacity <= 0 || Ink.Alpha == 0)
+        opacity *= Opacity;
+        if (text.Length == 0 || opacity <= 0)
             return;
-        if (drawing == null || blockFor != size)
+        if (drawing == null || drawn != (size, Ink.WithAlpha(255)))
             Record(size);
         if (opacity < 1)
         {
@@ -95,7 +100,7 @@ public sealed class Label : Visual, IRimmed
 
     protected override void Changed()
     {
-        block = null;
+        measured = null;
         drawing?.Dispose();
         drawing = null;
         base.Changed();
@@ -103,8 +108,8 @@ public sealed class Label : Visual, IRimmed
 
     private void Record(Vector2 size)
     {
-        blockFor = size;
-        block = Lay(size.X, 1);
+        drawn = (size, Ink.WithAlpha(255));
+        var block = Lay(size.X, 1);
         for (var scale = 0.95f; shrink && scale > 0.3f && !Fits(block, size); scale -= 0.05f)
             block = Lay(size.X, scale);
         block.Alignment = align.X switch
@@ -137,7 +142,7 @@ public sealed class Label : Visual, IRimmed
                 FontWeight = weight,
                 FontSize = (run.Size ?? textSize) * scale,
                 LineHeight = spacing,
-                TextColor = run.Ink ?? Ink,
+                TextColor = run.Ink ?? Ink.WithAlpha(255),
             });
         return laid;
     }

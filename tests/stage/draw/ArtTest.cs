@@ -1,0 +1,88 @@
+using SkiaSharp;
+using Stage;
+
+namespace Tests.Stage.Drawing;
+
+public sealed class ArtTest : StageTest
+{
+    /// <summary>A bundle with a green picture, a broken one, and scenes that show them.</summary>
+    private sealed class Album : Shelf
+    {
+        public int Reads { get; private set; }
+        public override string Name => "album";
+        public override IReadOnlyList<string> Paths => [];
+
+        public override byte[]? Read(string path)
+        {
+            switch (path)
+            {
+                case "pictures.tsv":
+                    return "leaf\t100\t100\t0\t0\t0\t0\t1\ntorn\t100\t100\t0\t0\t0\t0\t1\n"u8.ToArray();
+                case "pictures/torn.png":
+                    return [1, 2, 3];
+                case "pictures/leaf.png":
+                    Reads++;
+                    using (var leaf = new SKBitmap(100, 100))
+                    {
+                        leaf.Erase(SKColors.Green);
+                        return leaf.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+                    }
+                case "templates/tree.xml":
+                    return """<Object><Picture name="Leaf" art="leaf"/></Object>"""u8.ToArray();
+                case "scenes/wood.xml":
+                    return """<Scene><Use template="tree"/></Scene>"""u8.ToArray();
+                default:
+                    return null;
+            }
+        }
+    }
+
+    [Fact]
+    public void ASceneThatComesInTheBackgroundHasItsPicturesReady()
+    {
+        var album = new Album();
+        Engine.Library.Add(album);
+        var load = Engine.Scenes.LoadInBackground("wood");
+        load.Hold = true;
+        while (Engine.Busy)
+            Thread.Sleep(1);
+        Frames(3);
+        Assert.Equal((0.9f, false, 1), (load.Progress, load.Done, album.Reads));
+
+        load.Hold = false;
+        Frames(2);
+        Assert.Equal(SKColors.Green, Colour(960, 540));
+        Assert.Equal((1f, true, 1), (load.Progress, load.Done, album.Reads));
+    }
+
+    [Theory]
+    [InlineData("torn", true)]
+    [InlineData("gone", true)]
+    [InlineData("torn", false)]
+    [InlineData("gone", false)]
+    public void WhatIsMissingOrBrokenIsLoudWhileDevelopingAndReportedOnce(string art, bool development)
+    {
+        using var engine = new Engine(new Engine.Settings { Shelves = [new Album()], Development = development });
+        var missed = new List<string>();
+        engine.Library.OnMiss += missed.Add;
+        foreach (var name in new[] { "a", "b" })
+        {
+            var target = engine.Scenes.Make(name);
+            target.Add<Picture>().Art = engine.Library.Art(art);
+            target.Size = new(100);
+        }
+        engine.Frame();
+        Assert.Equal(development ? SKColors.Magenta : SKColors.Black, Colour(engine, 985, 515));
+        Assert.StartsWith($"pictures/{art} is ", Assert.Single(missed));
+    }
+
+    private SKColor Colour(int x, int y) => Colour(Engine, x, y);
+
+    private static SKColor Colour(Engine engine, int x, int y)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+        engine.Painter.Paint(surface, 1920, 1080);
+        using var picture = SKBitmap.FromImage(surface.Snapshot());
+        return picture.GetPixel(x, y);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+namespace Tests.Stage.Texts;
+
+public sealed class LabelTest : StageTest
+{
+    [Theory]
+    [InlineData("1 + 2", "1 + 2")]
+    [InlineData("<color=#FF0000>1</color> < 2", "#ffff0000:1| < 2")]
+    [InlineData("<size= 55>a<size=20>b</size>c</size>d", "55:a|20:b|55:c|d")]
+    [InlineData("<color=red><size=9>a</color>b</size>", "#ffff0000,9:a|9:b")]
+    [InlineData("a<b>c <color=##1>d", "a<b>c <color=##1>d")]
+    public void TagsCutATextIntoRuns(string text, string runs) =>
+        Assert.Equal(runs, string.Join('|', TaggedText.Read(text).Select(run =>
+            string.Join(',', new object?[] { run.Ink, run.Size }.Where(value => value != null)) is { Length: > 0 } look ? $"{look}:{run.Text}" : run.Text)));
+
+    [Fact]
+    public void ItMeasuresWrapsAndShrinks()
+    {
+        Show("""<Label name="A" text="one two three four five six" textSize="40"/>""");
+        var label = Find("A").Get<Label>()!;
+        var line = label.Measure(0);
+        var wrapped = label.Measure(line.X / 2);
+        Assert.True(wrapped.X <= line.X / 2 && wrapped.Y > 1.9f * line.Y);
+        Assert.Equal(line, Find("A").Extent);
+        label.Text += " seven";
+        Assert.True(Find("A").Extent.X > line.X);
+
+        Find("A").Size = new(200, 60);
+        label.Shrink = true;
+        Assert.Equal(0, RedBeyond(new(200, 60)));
+        label.Shrink = false;
+        Assert.True(RedBeyond(new(200, 60)) > 50);
+
+        int RedBeyond(Vector2 box)
+        {
+            label.Ink = SKColors.Red;
+            using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
+            Engine.Painter.Paint(surface, 1920, 1080);
+            using var picture = SKBitmap.FromImage(surface.Snapshot());
+            var count = 0;
+            for (var x = 700; x < 1220; x++)
+                for (var y = 400; y < 680; y++)
+                    if (picture.GetPixel(x, y).Red > 128 && (Math.Abs(x - 960) > box.X / 2 + 2 || Math.Abs(y - 540) > box.Y / 2 + 2))
+                        count++;
+            return count;
+        }
+    }
+}

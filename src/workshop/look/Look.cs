@@ -48,7 +48,7 @@ public sealed class Look(string bundle)
         foreach (var row in found)
         {
             var image = SKImage.FromEncodedData(Path.Combine(bundle, "pictures", row[0] + ".png"));
-            cells.Add((row[0], image, Math.Min(1, (float)CellHeight / image.Height)));
+            cells.Add((row[0], image, new[] { 1, (float)CellHeight / image.Height, (SheetWidth - 2f * Gap) / image.Width }.Min()));
         }
     }
 

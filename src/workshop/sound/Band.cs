@@ -11,6 +11,9 @@ public static class Band
     const double FadingAway = 3;
     const string Instruments = "/usr/share/sounds/sf2/TimGM6mb.sf2";
 
+    /// <summary>Whose instruments are heard.</summary>
+    public const string Notice = "Music and sound effects are played with TimGM6mb, a bank of instruments by Tim Brechbill (GNU GPL 2).";
+
     static readonly Lazy<SoundFont> font = new(() => File.Exists(Instruments)
         ? new SoundFont(Instruments)
         : throw new MissingTool("the soundfont", "timgm6mb-soundfont"));

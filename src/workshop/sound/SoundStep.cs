@@ -51,6 +51,7 @@ public sealed class SoundStep : IStep
         if (score.Once)
             wave = wave.ShortenPauses(3).Fade(0.001, 0.08);
         var usual = once ? EffectLoudness : MusicLoudness;
+        output.Notice = Band.Notice;
         Ogg.Save(wave.Level(usual + 20 * Math.Log10(score.Volume / 100)).RoundPeaks(), output.Place(path + ".ogg"), quality: 2);
     });
 }

@@ -74,6 +74,7 @@ public partial class HomeCourseDataManger
         }
         if (type == 3)
             Global.userInfo.CurrentClassId = FreeCourse;
+        ABManager.Instance.InitAllWorldDownLoad();
         if (Global.userInfo.CurrentClassId != FreeCourse)
             get_course_info(call, isclear: true);
     }

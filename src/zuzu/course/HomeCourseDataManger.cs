@@ -6,6 +6,8 @@ namespace Zuzu;
 /// <remarks>A record of the server is kept as it came; a later reply replaces it.</remarks>
 public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>
 {
+    private const string FirstVersionWithGuides = "3.00.18";
+
     public HomeCourseDataManger() => isSetDontDestoryOnLoad = true;
 
     /// <summary>Every course that there is.</summary>
@@ -53,6 +55,8 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     /// <param name="isclear">Ask the server even if an answer is at hand.</param>
     public void get_home_course_show(Action? callback, bool isclear)
     {
+        if (ToolKit.CompareAppV(FirstVersionWithGuides) == VersionsCompare.OldVersion)
+            PreferencesFactory.SetInt("InitGameCount", 1);
         DataManager.Instance.get_home_course_show(reply =>
         {
             if (Store(reply))

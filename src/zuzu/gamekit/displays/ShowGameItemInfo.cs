@@ -1,0 +1,19 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Writes about a game item on the label beside it.</summary>
+public class ShowGameItemInfo : GameItemContextBaseSelectableTypeRunnable
+{
+    /// <summary>{0} is the item's number, {1} its name, {2} its description, {3} what it costs.</summary>
+    public string Text = "{1}";
+
+    /// <summary>The text is the key of one in the table of texts.</summary>
+    public bool IsLocalised;
+
+    public override void RunMethod(bool isStart = true)
+    {
+        if (GameItem is { } item)
+            Get<Label>()?.Text = new LocalisableText(IsLocalised, Text).FormatValue(item.number, item.name, item.Description, item.ValueToUnlock);
+    }
+}

@@ -1,0 +1,25 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Shows the object that was stored for a game item. Each is made once.</summary>
+public class ShowTemplate : GameItemContextBaseSelectableTypeRunnable
+{
+    private readonly Dictionary<int, SceneObject?> made = [];
+    private SceneObject? shown;
+
+    public LocalisableTemplateType TemplateType;
+
+    /// <summary>Which template, when the type is custom.</summary>
+    public string Name = "";
+
+    public override void RunMethod(bool isStart = true)
+    {
+        if (GameItem is not { } item)
+            return;
+        shown.Live()?.Visible = false;
+        if (!made.TryGetValue(item.number, out shown) || shown is { Removed: true })
+            made[item.number] = shown = item.InstantiateTemplate(TemplateType, Name, Object);
+        shown?.Visible = true;
+    }
+}

@@ -12,10 +12,21 @@ public abstract class KitTest : IDisposable
     private const string Nowhere = "http://127.0.0.1:1";
     private readonly string home = Directory.CreateTempSubdirectory("zuzu").FullName;
     private readonly List<Exception> errors = [];
-    private readonly ZuzuApp app;
+    private ZuzuApp app = null!;
 
     protected KitTest()
     {
+        Start();
+        ZuzuApp.Preferences.Set("UID", "7");
+        Global.userInfo.CurrentClassId = 57;
+    }
+
+    /// <summary>Starts the app, as after a launch if it ran before.</summary>
+    /// <param name="stopped">The one before was cut off and could not save anything.</param>
+    protected void Start(bool stopped = false)
+    {
+        if (!stopped)
+            app?.Dispose();
         Statics.Reset();
         app = new ZuzuApp(new AppSettings
         {
@@ -27,8 +38,6 @@ public abstract class KitTest : IDisposable
         app.Engine.Library.Add(new TextShelf(
             ("scenes/loading.xml", "<Scene name=\"loading\"/>"),
             ("templates/GameScope_New.xml", File.ReadAllText(Path.Combine(Content(), "templates", "GameScope_New.xml")))));
-        ZuzuApp.Preferences.Set("UID", "7");
-        Global.userInfo.CurrentClassId = 57;
     }
 
     protected static GameManager Game => GameManager.Instance ?? Begin();

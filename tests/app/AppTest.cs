@@ -67,7 +67,8 @@ public abstract class AppTest : IDisposable
         Assert.Empty(Errors);
     }
 
-    private static string Home { get; } = FindHome();
+    /// <summary>Where the sources lie.</summary>
+    internal static string Home { get; } = FindHome();
 
     private static string FindHome()
     {

@@ -17,6 +17,9 @@ public abstract class SmallSchoolTest : SchoolTest
 
     protected string DataFolder => Path.Combine(folder, "data");
 
+    /// <summary>What ships with the app: nothing.</summary>
+    protected string Bundle => Directory.CreateDirectory(Path.Combine(folder, "shipped", "base")).FullName;
+
     public override async Task InitializeAsync()
     {
         await base.InitializeAsync();
@@ -39,6 +42,7 @@ public abstract class SmallSchoolTest : SchoolTest
             App?.Dispose();
         Statics.Reset();
         App = new ZuzuApp(Settings);
+        App.Engine.Library.Add(Templates.Shelf);
     }
 
     /// <summary>A new device: nothing is left of the one before.</summary>
@@ -52,7 +56,7 @@ public abstract class SmallSchoolTest : SchoolTest
     protected virtual AppSettings Settings => new()
     {
         DataFolder = DataFolder,
-        ShippedBundle = Directory.CreateDirectory(Path.Combine(folder, "bundle")).FullName,
+        ShippedBundle = Bundle,
         Servers = new(School.Account, School.Api, School.Content, School.Pages),
         ApiKey = "the key",
         DeletionSalt = "salt",
@@ -75,9 +79,8 @@ public abstract class SmallSchoolTest : SchoolTest
     /// <summary>Lets the app run until nothing is under way any more.</summary>
     protected void Settle()
     {
-        App.Engine.Frame();
-        App.Engine.Frame();
-        Until(() => !App.Engine.Busy);
+        var quiet = 0;
+        Until(() => (quiet = App.Engine.Busy ? 0 : quiet + 1) > 5);
     }
 
     /// <summary>Signs the app's child up, without a name, and has its store filled.</summary>

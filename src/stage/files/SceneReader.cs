@@ -82,6 +82,8 @@ internal sealed class SceneReader
             case "Change":
                 var path = file.Need(element, "path");
                 var changed = target.Find(path) ?? throw file.Wrong(element, Nothing(target, path));
+                // paths in fields mean the new name, wherever they stand
+                changed.Name = (string?)element.Attribute("name") ?? changed.Name;
                 unset.Add((element, changed, null));
                 foreach (var child in element.Elements())
                     BuildPart(child, changed);

@@ -18,7 +18,10 @@ public sealed partial class MainUserInfo
         set
         {
             if (value == "" && StudyStage != "")
+            {
+                DataManager.Instance.SetUserStagedata(StudyStage);
                 return;
+            }
             Device.Set("StudyStage", value);
             Global.CurrTeaId = value switch { "幼升小" => 1, "一年级" => 2, "二年级" => 3, _ => Global.CurrTeaId };
         }
@@ -34,7 +37,10 @@ public sealed partial class MainUserInfo
         {
             var stage = value switch { "小班" => "大班", "幼升小" => "一年级", _ => value };
             if (stage != "" && stage != TrueStudyStage)
+            {
                 Device.Set("trueStudyStage", stage);
+                DataManager.Instance.SetUserTrueStagedata(stage);
+            }
             Notify("usertruestage");
         }
     }

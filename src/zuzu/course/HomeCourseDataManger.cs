@@ -71,6 +71,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
             if (!request.Succeeded || request.Data is not { } user)
                 return;
             user_info = user;
+            DataManager.Instance.SaveUserInfo(user);
             callAction();
         }, showTip: true), this);
 
@@ -93,7 +94,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         user_info = Filled(reply, "user_info");
         if (user_info == null)
             return false;
-        Global.userInfo.Invite = user_info.Text("invite_code");
+        DataManager.Instance.SaveUserInfo(user_info);
         sunflower_package = reply.Text("sunflower_package");
         StoreRecommendations(Filled(reply, "buy_recommend"));
         StoreNews(reply);

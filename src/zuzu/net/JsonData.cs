@@ -30,6 +30,9 @@ public sealed class JsonData
     /// <summary>The JSON text of tables, lists, plain values, and objects with their public fields and properties.</summary>
     public static string Write(object value) => JsonSerializer.Serialize(value, Plain);
 
+    /// <summary>An object from its JSON text; an error when the text is broken.</summary>
+    public static T? Read<T>(string text) => JsonSerializer.Deserialize<T>(text, Plain);
+
     public bool IsObject => element.ValueKind == JsonValueKind.Object;
     public bool IsArray => element.ValueKind == JsonValueKind.Array;
     public bool IsNumber => element.ValueKind == JsonValueKind.Number;

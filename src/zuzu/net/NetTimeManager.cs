@@ -7,6 +7,8 @@ public class NetTimeManager : SingleFramework<NetTimeManager>
 {
     private bool isFocus = true;
 
+    public NetTimeManager() => isSetDontDestoryOnLoad = true;
+
     /// <summary>The server time that was set last.</summary>
     public DateTime NetTime { get; private set; }
 
@@ -40,8 +42,6 @@ public class NetTimeManager : SingleFramework<NetTimeManager>
         starttime = Clock.RealTime;
         base.OnCreated();
     }
-
-    protected override void OnFirstFrame() => ManualInitialization(true);
 
     /// <summary>Back at the app, the clock is set again; the start has its own way.</summary>
     protected override void OnFocus(bool focused)

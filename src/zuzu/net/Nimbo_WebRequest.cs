@@ -6,6 +6,8 @@ namespace Zuzu;
 /// <summary>Moves files, pictures, sounds and forms. It outlives pages, and adds nothing to what it is given: no token either.</summary>
 public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
 {
+    public Nimbo_WebRequest() => isSetDontDestoryOnLoad = true;
+
     public void Get(string url, Action<WebRequest>? actionResult) => Engine.Start(Exchange(new(HttpMethod.Get, url), actionResult), this);
 
     /// <summary>Sends a text of JSON.</summary>

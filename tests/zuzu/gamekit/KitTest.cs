@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using Stage;
 using Tests.Stage;
 using Zuzu;
@@ -35,9 +34,8 @@ public abstract class KitTest : IDisposable
             Servers = new ServerOrigins(Nowhere, Nowhere, Nowhere, Nowhere),
             OnError = (error, _) => errors.Add(error),
         });
-        app.Engine.Library.Add(new TextShelf(
-            ("scenes/loading.xml", "<Scene name=\"loading\"/>"),
-            ("templates/GameScope_New.xml", File.ReadAllText(Path.Combine(Content(), "templates", "GameScope_New.xml")))));
+        app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));
+        app.Engine.Library.Add(Templates.Shelf);
     }
 
     protected static GameManager Game => GameManager.Instance ?? Begin();
@@ -86,7 +84,4 @@ public abstract class KitTest : IDisposable
         Engine.Current.Library.Template("GameScope_New").Copy();
         return GameManager.Instance!;
     }
-
-    private static string Content([CallerFilePath] string here = "") =>
-        Path.GetFullPath(Path.Combine(here, "..", "..", "..", "..", "content"));
 }

@@ -11,20 +11,20 @@ public partial class DataManager
     private Routine? renewal;
 
     /// <summary>Renews the token: always for type 0, else only when there is none or it is old.</summary>
-    /// <param name="over">Called once the server has answered.</param>
+    /// <param name="over">Called once the server has answered; the page is covered while somebody waits for that.</param>
     public void GetParkourToken(int type, Action? over = null)
     {
         if (type == 0 || Global.userInfo.ParkourToken == "" || TokenAge > TokenLife)
-            Run(Renew(over, true));
+            Run(Renew(over));
     }
 
     /// <summary>Renews a refused token. Requests that are refused together wait for the same renewal.</summary>
-    internal Routine RenewToken() => renewal = renewal is { Running: true } ? renewal : Engine.Start(Renew(null, false), this);
+    internal Routine RenewToken() => renewal = renewal is { Running: true } ? renewal : Engine.Start(Renew(null), this);
 
     private static TimeSpan TokenAge =>
         NetTimeManager.Instance.NetNowTime - ToolKit.ConvertStringToDateTime(ZuzuApp.Preferences.Text("parkourtokendate", "0"));
 
-    private static IEnumerator<Wait> Renew(Action? over, bool showTip)
+    private static IEnumerator<Wait> Renew(Action? over)
     {
         var user = Global.userInfo.UID;
         return ToolKit.PostHttp(Http.patkour_token, new() { ["key"] = Global.apikey }, request =>
@@ -38,6 +38,6 @@ public partial class DataManager
                 ZuzuApp.Preferences.Set("parkourtokendate", NetTimeManager.Instance.UnixNow.ToString(CultureInfo.InvariantCulture));
             }
             over?.Invoke();
-        }, showTip);
+        }, showTip: over != null);
     }
 }

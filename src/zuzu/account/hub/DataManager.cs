@@ -7,6 +7,7 @@ public partial class DataManager : SingleFramework<DataManager>
 {
     private const int UploadEvery = 300;
 
+    /// <summary>Seconds since the records were sent last, and how many may pass.</summary>
     public int timer;
     public float onetimer = 1800;
 
@@ -15,6 +16,8 @@ public partial class DataManager : SingleFramework<DataManager>
 
     /// <summary>How often each page was opened.</summary>
     public Dictionary<string, int> PageDic = [];
+
+    public DataManager() => isSetDontDestoryOnLoad = true;
 
     /// <summary>The server's number for this app: "7", or "1" for the small sister apps.</summary>
     public string GetAppStage() => GetTextByKey(ZuzuApp.Settings.ApplicationId);
@@ -26,7 +29,11 @@ public partial class DataManager : SingleFramework<DataManager>
 
     public override void Init() => idfa = ReadDeviceId();
 
-    protected override void OnFirstFrame() => Run(Tick());
+    protected override void OnFirstFrame()
+    {
+        Run(Tick());
+        GetAllWechet();
+    }
 
     private void Run(IEnumerator<Wait> routine) => Engine.Start(routine, this);
 
@@ -45,8 +52,10 @@ public partial class DataManager : SingleFramework<DataManager>
         timer++;
         if (timer % UploadEvery == 0)
             PostUserProgress();
-        if (timer > onetimer)
-            timer = 0;
+        if (timer <= onetimer)
+            return;
+        timer = 0;
+        PostUserLogNew();
     }
 
     private static string ReadDeviceId()

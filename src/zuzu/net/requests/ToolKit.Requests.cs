@@ -69,8 +69,11 @@ public static partial class ToolKit
             if (token != "")
                 request.Authorize(token);
             U.Log($"{method} {url}<><><><>{Secrets.Mask(body)}");
-            request.Send();
-            yield return Wait.Until(() => request.Done);
+            using (Waiting(waitingText))
+            {
+                request.Send();
+                yield return Wait.Until(() => request.Done);
+            }
 
             U.Log($"{request.Status} {url}===>>>  {Secrets.Mask(request.Text)}{request.Error}");
             if (request.Status == 401 && mayRenew && IsApi(url))
@@ -83,6 +86,16 @@ public static partial class ToolKit
             handler?.Invoke(request);
             yield break;
         }
+    }
+
+    /// <summary>Covers the page until the request has ended, or whoever sent it is gone.</summary>
+    private static WaitingCover? Waiting(string? text) => text == null ? null : new WaitingCover(text);
+
+    private sealed class WaitingCover : IDisposable
+    {
+        public WaitingCover(string text) => ShowTip.Instance.StartWaiting(text, null);
+
+        public void Dispose() => ShowTip.Inst?.EndWaiting();
     }
 
     /// <summary>Whether an address is on the learning API: the same scheme, host and port.</summary>

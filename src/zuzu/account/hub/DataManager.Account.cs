@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Zuzu;
+
+/// <content>Takes over what the server knows of the user, and tells it what has changed.</content>
+public partial class DataManager
+{
+    /// <summary>Takes over the answer to a login.</summary>
+    /// <param name="logintype">0 for a login, 1 for a registration.</param>
+    public void SaveUserData(JsonData data, int logintype)
+    {
+        var user = Global.userInfo;
+        var isFirstUser = user.UID == "" && data.Text("id") != "";
+        user.UID = data.Text("id");
+        if (isFirstUser)
+            PreferencesFactory.DownLoadData(null);
+
+        user.Sex = SexOf(data);
+        user.ParkourToken = data.Text("token");
+        user.Name = data.Text("baby_name");
+        user.Invite = data.Text("invite_code");
+        user.Create_Time = data.Text("create_time", "0");
+        user.AppV = data.Text("app_v");
+        user.Channel = data.Text("channel");
+        user.unionid = data.Text("unionid");
+        user.Phone = data.Text("phone");
+        user.Nickname = data.Text("nickname");
+        user.StudyStage = data.Text("study_stage");
+        SaveMarket(data);
+        user.FirstStudyStage = data.Text("first_stage");
+        PreferencesFactory.Save();
+    }
+
+    /// <summary>Takes over the user's record.</summary>
+    public void SaveUserInfo(JsonData? userinfo)
+    {
+        if (userinfo is not { } data)
+            return;
+        SaveProfile(data);
+        var user = Global.userInfo;
+        user.unionid = data.Text("unionid");
+        user.Phone = data.Text("phone");
+        user.Invite = data.Text("invite_code");
+        user.Create_Time = data.Text("create_time", "0");
+        user.AppV = data.Text("app_v");
+        user.Channel = data.Text("channel");
+        SaveMarket(data);
+        user.service_openid = data.Text("service_openid");
+        if (data.Get("zqx") != null)
+            user.UserZqx = data.Int("zqx");
+        user.report_create = data.Text("report_create");
+        user.exercise_read = data.Text("exercise_read");
+        SaveStages(data);
+    }
+
+    /// <summary>Tells the server one thing about the account.</summary>
+    /// <param name="call">Called when the server has taken it.</param>
+    public void Save2SUserData(string key, string value, Action? call = null)
+    {
+        if (Global.userInfo.UID != "")
+            SaveUserMulti_Data(new() { [key] = value }, call);
+    }
+
+    /// <inheritdoc cref="Save2SUserData"/>
+    public void SaveUserMulti_Data(Dictionary<string, object> parames, Action? call = null) =>
+        Run(ToolKit.SimplePostHttp(Http.newuserinfo, parames, request =>
+        {
+            if (request.Succeeded)
+                call?.Invoke();
+        }));
+
+    public void SetUserStagedata(string study_stage, Action? call = null) => Save2SUserData("study_stage", study_stage, call);
+
+    public void SetUserTrueStagedata(string true_stage, Action? call = null) => Save2SUserData("true_stage", true_stage, call);
+
+    public void SetUserfirstTrueStagedata(string true_stage, Action? call = null) => Save2SUserData("first_stage", true_stage, call);
+
+    /// <summary>Tells the server which grade was chosen.</summary>
+    public void Save2SUserStage(int stage) =>
+        Run(ToolKit.PostHttp(Http.serverUrl2 + "/api/member/user_study_stage/", new() { ["study_stage"] = stage }));
+
+    private static string SexOf(JsonData data) => data.Int("sex") == 1 ? "男" : "女";
+
+    private static void SaveMarket(JsonData data)
+    {
+        if (data.Get("market") is { } market)
+            Global.userInfo.MChannel = market.ToString();
+    }
+
+    private static void SaveProfile(JsonData data)
+    {
+        var user = Global.userInfo;
+        user.Sex = SexOf(data);
+        user.Name = data.Text("baby_name");
+        user.Nickname = data.Text("nickname");
+        user.UserIcon = data.Text("user_icon_image");
+        user.WXImg = data.Text("img");
+        user.School = data.Text("school");
+        user.Province = data.Text("province");
+        user.City = data.Text("city");
+        user.District = data.Text("district");
+        if (double.TryParse(data.Text("birthday", "0"), NumberStyles.Float, CultureInfo.InvariantCulture, out var birthday))
+            user.BirthDay = birthday;
+    }
+
+    /// <summary>The server's grades; where it has none yet, it gets ours.</summary>
+    private void SaveStages(JsonData data)
+    {
+        var user = Global.userInfo;
+        if (data.Text("first_true_stage") is { Length: > 0 } first)
+            user.FirstStudyStage = first;
+        else
+            SaveUserMulti_Data(new()
+            {
+                ["study_stage"] = user.StudyStage,
+                ["true_stage"] = user.TrueStudyStage,
+                ["first_true_stage"] = user.FirstStudyStage,
+            });
+        if (user.StudyStage == "")
+            user.StudyStage = data.Text("study_stage");
+        user.FirstStage = data.Text("first_stage");
+        user.TrueStudyStage = data.Text("true_stage");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Zuzu;
+
+/// <content>What concerns this device, and the end of an account.</content>
+public partial class DataManager
+{
+    /// <summary>Tells the server once that the app is used on this device.</summary>
+    public void SetDeviceactivate()
+    {
+        if (ZuzuApp.Preferences.Int("SetDeviceactivate") == 0)
+            Run(ToolKit.PostHttp(Http.SetDeviceactivate, new() { ["market"] = Global.market }, request =>
+            {
+                if (request.Succeeded)
+                    ZuzuApp.Preferences.Set("SetDeviceactivate", 1);
+            }, true));
+    }
+
+    /// <summary>Tells the server on which device the user is.</summary>
+    public void Senddevice() => Run(ToolKit.PostHttp(Http.serverUrl2 + "/api/user_device/", []));
+
+    /// <summary>Deletes the account on the server; only when that is done, what the device keeps of it, and ends the app.</summary>
+    public void DelUserData(Action? ac)
+    {
+        var confirmation = Global.SHA1(ZuzuApp.Preferences.Text("UID") + ZuzuApp.Settings.DeletionSalt);
+        Run(ToolKit.PostHttp(Http.deluserdata, new() { ["sha1"] = confirmation }, request =>
+        {
+            if (!request.Succeeded)
+            {
+                ShowTip.Instance.ShowMessageDelayHide("账号删除失败");
+                return;
+            }
+            ForgetUser();
+            Engine.Quit();
+            ac?.Invoke();
+        }, true));
+    }
+
+    /// <summary>Leaves nothing of the user on this device.</summary>
+    private void ForgetUser()
+    {
+        ZuzuApp.Preferences.DeleteAll();
+        PreferencesFactory.DeleteAll();
+        answers.BelongTo("");
+        foreach (var pattern in new[] { Path.GetFileName(Global.filePath) + "*", Path.GetFileName(LogPath) + "*" })
+            foreach (var file in Directory.GetFiles(ZuzuApp.Settings.DataFolder, pattern))
+                File.Delete(file);
+        PreferencesFactory.Save();
+    }
+}

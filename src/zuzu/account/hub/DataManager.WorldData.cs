@@ -1,0 +1,88 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Fetches the table of all lessons: the server's, else the one kept from last time, else the one that ships with the app.</content>
+public partial class DataManager
+{
+    private const string KeptVersion = "world_data_path";
+
+    /// <summary>Fills the table of lessons; the action runs once it is filled.</summary>
+    public void GetAllGameConfigData(Action backAction) => Run(FetchWorlds(backAction));
+
+    private static string WorldFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "world_data");
+
+    private IEnumerator<Wait> FetchWorlds(Action backAction)
+    {
+        var kept = ZuzuApp.Preferences.Text(KeptVersion);
+        var version = kept;
+        yield return Wait.For(Engine.Start(ToolKit.GetHttp(Http.getworlddata, request =>
+            version = request.Succeeded ? request.Data?.Text("version") ?? kept : kept, true), this));
+
+        if (version != kept || !File.Exists(WorldFile(kept)))
+            yield return Wait.For(Engine.Start(DownloadWorlds(version), this));
+        if (ReadWorlds(version) || ReadWorlds(kept) || ReadShippedWorlds())
+            backAction();
+        else
+            Console.Error.WriteLine("there is no table of lessons");
+    }
+
+    /// <summary>As an archive, or plain where there is none.</summary>
+    private static IEnumerator<Wait> DownloadWorlds(string version)
+    {
+        if (WorldFile(version) is not { } file)
+            yield break;
+        var address = Http.PicPrefix + version;
+        var archive = Path.Combine(WorldFolder, "zipdata");
+        WebRequest? answer = null;
+        Nimbo_WebRequest.Instance.DownloadFile(address.Replace(".json", ""), archive, true, request => answer = request);
+        yield return Wait.Until(() => answer != null);
+        if (answer!.Status == 200 && ZipUtility.UnZip(archive, WorldFolder) && File.Exists(file))
+        {
+            File.Delete(archive);
+            yield break;
+        }
+
+        answer = null;
+        Nimbo_WebRequest.Instance.DownloadFile(address, file, true, request => answer = request);
+        yield return Wait.Until(() => answer != null);
+    }
+
+    /// <summary>Reads a version that was downloaded; a broken one is deleted.</summary>
+    private bool ReadWorlds(string version)
+    {
+        if (WorldFile(version) is not { } file || !File.Exists(file))
+            return false;
+        if (FillWorlds(File.ReadAllText(file)))
+        {
+            ZuzuApp.Preferences.Set(KeptVersion, version);
+            return true;
+        }
+        File.Delete(file);
+        return false;
+    }
+
+    private bool ReadShippedWorlds()
+    {
+        var bundle = Path.Combine(ZuzuApp.Settings.ShippedFolder, "Android", "world_data");
+        if (!File.Exists(bundle))
+            return false;
+        using var shelf = Shelf.Zip(bundle);
+        return shelf.Read("texts/world_data") is { } text && FillWorlds(System.Text.Encoding.UTF8.GetString(text));
+    }
+
+    private bool FillWorlds(string text)
+    {
+        if (JsonData.Parse(text)?.Get("data") is not { IsArray: true, Count: > 0 } worlds || !worlds.Items.All(world => world.Int("id") != 0))
+            return false;
+        SaveCourseSetting(worlds);
+        return true;
+    }
+
+    /// <summary>Where a version lies, always in the folder for lessons; null when its name leads elsewhere.</summary>
+    private static string? WorldFile(string version)
+    {
+        var path = version.Replace("upload/", "").TrimStart('/');
+        return path.StartsWith("world_data/", StringComparison.Ordinal) ? SafePath.Below(ZuzuApp.Settings.DataFolder, path) : null;
+    }
+}

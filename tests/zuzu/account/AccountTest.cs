@@ -1,0 +1,82 @@
+using School;
+using Zuzu;
+
+namespace Tests.Zuzu.Account;
+
+public sealed class AccountTest : SmallSchoolTest
+{
+    [Fact]
+    public async Task ALoginBringsTheChildAndItsProgress()
+    {
+        var child = await SignUp();
+        await LogIn("13800000001", child);
+        await Upload(child, new() { ["stars"] = "3" });
+        var reply = await LogIn("13800000001", device: DataManager.Instance.idfa);
+
+        DataManager.Instance.SaveUserData(JsonData.Parse(reply.Data.ToJsonString())!, 0);
+        Settle();
+        Assert.Equal((child.Id, "13800000001", 3), (Global.userInfo.UID, Global.userInfo.Phone, PreferencesFactory.GetInt("stars")));
+
+        Global.userInfo.TrueStudyStage = "小班";
+        HomeCourseDataManger.Instance.get_UserInfo(() => { });
+        Settle();
+        Assert.Equal("大班", Global.userInfo.TrueStudyStage);
+    }
+
+    [Fact]
+    public async Task AnAccountIsForgottenOnlyWhenTheServerHasDeletedIt()
+    {
+        var child = await Join();
+        PreferencesFactory.SetInt("stars", 3);
+        PreferencesFactory.Save();
+        DataManager.Instance.SaveAnswersError("1", "task", "7", AnswersType.error);
+        School.Faults["/api/user_delete/"] = new Fault { Body = """{"code":403}""" };
+        DataManager.Instance.DelUserData(null);
+        Settle();
+        Assert.Equal((child.Id, 3, false), (Global.userInfo.UID, PreferencesFactory.GetInt("stars"), App.Engine.Quitting));
+
+        School.Faults.Clear();
+        DataManager.Instance.DelUserData(null);
+        Settle();
+        Assert.True(App.Engine.Quitting);
+        Assert.Empty(Rows("select id from users"));
+        Assert.DoesNotContain(Directory.GetFiles(DataFolder), file => File.ReadAllText(file).Contains("stars") || file.Contains("AnswersLog"));
+    }
+
+    [Theory]
+    [InlineData("2018-06-16", 5)]
+    [InlineData("2018-06-15", 6)]
+    [InlineData("2025-01-01", -1)]
+    public void AgeCountsBirthdays(string birth, int age)
+    {
+        today = new(2024, 6, 15, 12, 0, 0, TimeSpan.FromHours(8));
+        StartApp();
+        var user = Global.userInfo;
+        var day = DateTime.Parse(birth);
+        (user.BabyYear, user.BabyMonth, user.BabyDay) = (day.Year, day.Month, day.Day);
+        Assert.Equal(age, user.BabyAge);
+        var seconds = user.BirthDay;
+        Assert.Equal(new DateTimeOffset(day, today.Value.Offset).ToUnixTimeSeconds(), seconds);
+        user.BirthDay = seconds;
+        Assert.Equal(day, new DateTime(user.BabyYear, user.BabyMonth, user.BabyDay));
+
+        user.BabyAge = 6;
+        Assert.Equal((2019, 5), (user.BabyYear, user.BabyAge));
+    }
+
+    [Fact]
+    public void PagesKnowTheWayBack()
+    {
+        string Open(string page)
+        {
+            Global.BeginPager(page);
+            return $"{string.Concat(Global.PagerNamesList)}<{Global.LastPage}";
+        }
+
+        Assert.Equal(["A<", "AB<A", "ABC<B", "AB<A", "ABC<B", "A<B"], new[] { "A", "B", "C", "B", "C", "A" }.Select(Open));
+    }
+
+    private DateTimeOffset? today;
+
+    protected override AppSettings Settings => today is { } now ? base.Settings with { Now = () => now } : base.Settings;
+}

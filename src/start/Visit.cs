@@ -14,12 +14,14 @@ public sealed class Visit : IDisposable
     private readonly Display display;
     private readonly Pace pace = new();
     private DateTimeOffset begin;
+    private string? scene;
     private Projector projector;
 
     public Visit(VisitPlan plan)
     {
         this.plan = plan;
         begin = plan.Begin;
+        scene = plan.Scene;
         ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
         var opening = Task.Run(() => LocalSchool.Open(Built.Find(), plan.DataFolder ?? ownFolder!.FullName, () => Now, plan.Log));
         display = plan.OpenDisplay();
@@ -34,9 +36,10 @@ public sealed class Visit : IDisposable
     /// <summary>The time for app and school.</summary>
     public DateTimeOffset Now => begin.AddSeconds(App?.Engine.Clock.RealTime ?? 0);
 
-    /// <summary>Closes the app and starts it again; what it stored is still there.</summary>
-    public void StartAgain()
+    /// <summary>Closes the app and starts it again, perhaps with another scene; what it stored is still there.</summary>
+    public void StartAgain(string? withScene = null)
     {
+        scene = withScene ?? scene;
         begin = Now;
         App.Dispose();
         StartApp();
@@ -57,7 +60,7 @@ public sealed class Visit : IDisposable
     private void StartApp()
     {
         Statics.Reset();
-        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError }, plan.Scene);
+        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError }, scene);
         projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();

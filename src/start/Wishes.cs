@@ -11,7 +11,7 @@ internal sealed class Wishes
         run [options]
 
           --shape 4:3|20:9     a screen of another shape than 16:9
-          --scene NAME         begins with this scene or template
+          --scene NAME         begins with this scene or template; given again, the app starts again with another
           --data FOLDER        where the app keeps what children do
           --window             plays the steps below in a real window, at the usual pace
           --check FOLDER       only says what is wrong in the scene files of a content folder
@@ -92,6 +92,15 @@ internal sealed class Wishes
             Steps.Add(visit => File.WriteAllBytes(picture, visit.Photograph()));
     }
 
+    /// <summary>The first scene, or another later on.</summary>
+    private void Begin(string scene)
+    {
+        if (Scene == null && Steps.Count == 0)
+            Scene = scene;
+        else
+            Steps.Add(visit => visit.StartAgain(scene));
+    }
+
     private bool Set(string option, string value)
     {
         switch (option, value)
@@ -99,7 +108,7 @@ internal sealed class Wishes
             case ("--shape", "4:3"): Shape = ScreenShape.Tablet; return true;
             case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
             case ("--shape", "16:9"): return true;
-            case ("--scene", _): Scene = value; return true;
+            case ("--scene", _): Begin(value); return true;
             case ("--data", _): DataFolder = value; return true;
             default: return false;
         }

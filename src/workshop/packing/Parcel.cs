@@ -11,7 +11,8 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
     public const string Archive = "archive";
 
     static readonly DateTimeOffset always = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
-    static readonly string[] packedAlready = [".png", ".jpg", ".ogg", ".mp3"];
+    // fonts could be packed, but each start of the app would have to unpack them
+    static readonly string[] takenAsTheyAre = [".png", ".jpg", ".ogg", ".mp3", ".ttf"];
 
     readonly SortedDictionary<string, byte[]> entries = new(StringComparer.Ordinal);
 
@@ -45,7 +46,7 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
             using var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = edition };
             foreach (var (path, contents) in entries)
             {
-                var entry = zip.CreateEntry(path, packedAlready.Contains(Path.GetExtension(path)) || path == Padding
+                var entry = zip.CreateEntry(path, takenAsTheyAre.Contains(Path.GetExtension(path)) || path == Padding
                     ? CompressionLevel.NoCompression
                     : CompressionLevel.Optimal);
                 entry.LastWriteTime = always;

@@ -48,13 +48,19 @@ public sealed class Painter : IDisposable
             : Depth > other.Depth;
     }
 
-    /// <summary>Draws the whole screen, scaled into a surface of the given size.</summary>
+    /// <summary>Draws the whole screen, scaled into a surface of the given size; pictures are read as sharp as that needs.</summary>
     public void Paint(SKSurface surface, int width, int height)
+    {
+        engine.Library.Sharpness = Math.Min(width / engine.Screen.Size.X, height / engine.Screen.Size.Y);
+        Draw(surface, width, height);
+    }
+
+    /// <summary>Draws the whole screen with the pictures as they are.</summary>
+    internal void Draw(SKSurface surface, int width, int height)
     {
         var size = engine.Screen.Size;
         var scale = Math.Min(width / size.X, height / size.Y);
         var corner = new Vector2(width - size.X * scale, height - size.Y * scale) / 2;
-        engine.Library.Sharpness = scale;
         var before = view;
         view = new Matrix3x2(scale, 0, 0, -scale, corner.X, height - corner.Y);
         Collect();

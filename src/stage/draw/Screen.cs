@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Stage;
 
@@ -33,6 +34,15 @@ public sealed class Screen : ISpace
             foreach (var root in Engine.Current.Scenes.Roots)
                 root.ExtentChanged();
         }
+    }
+
+    /// <summary>What the screen shows now, one pixel for each unit.</summary>
+    public SKImage Photograph()
+    {
+        using var painter = new Painter(Engine.Current);
+        using var surface = SKSurface.Create(new SKImageInfo((int)Size.X, (int)Size.Y));
+        painter.Draw(surface, (int)Size.X, (int)Size.Y);
+        return surface.Snapshot();
     }
 
     Vector2 ISpace.Extent => Size;

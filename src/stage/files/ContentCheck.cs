@@ -13,7 +13,7 @@ public sealed class ContentCheck
         foreach (var name in library.List("templates/", ".xml").Order(StringComparer.Ordinal))
             Read($"templates/{name}.xml", () => library.Template(name));
         foreach (var name in library.List("scenes/", ".xml").Order(StringComparer.Ordinal))
-            Read($"scenes/{name}.xml", () => library.ReadScene(name));
+            Read($"scenes/{name}.xml", () => CheckTimelines(library.ReadScene(name)));
         library.OnMiss -= Note;
     }
 
@@ -22,6 +22,16 @@ public sealed class ContentCheck
 
     /// <summary>Pictures, sounds and figures that a file names and nobody has made.</summary>
     public IReadOnlyList<string> Lacks => lacks;
+
+    /// <summary>Clips name objects of the scene that plays them.</summary>
+    private static void CheckTimelines(List<SceneObject> roots)
+    {
+        foreach (var root in roots)
+        {
+            root.All<Timeline>().ForEach(static timeline => timeline.Open());
+            root.All<Animator>().ForEach(static animator => animator.OpenAll());
+        }
+    }
 
     private void Note(string message) => lacks.Add($"{file}: {message}");
 

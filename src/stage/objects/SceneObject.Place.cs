@@ -201,9 +201,11 @@ public sealed partial class SceneObject
     /// <summary>A point of the object's own units on the logical screen.</summary>
     public Vector2 ToScreen(Vector2 point) => Vector2.Transform(Vector2.Transform(point, World), Space.ToScreen);
 
-    /// <summary>Whether a point of the logical screen lies in the object's rectangle.</summary>
+    /// <summary>Whether a point of the logical screen lies in the object's rectangle; never when it is scaled away.</summary>
     public bool Covers(Vector2 screenPoint)
     {
+        if (World.GetDeterminant() == 0)
+            return false;
         var point = Vector2.Transform(FromScreen(screenPoint), SquashMatrix) + pivot * Extent;
         return point.X >= 0 && point.Y >= 0 && point.X < extent.X && point.Y < extent.Y;
     }

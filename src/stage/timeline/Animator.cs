@@ -94,10 +94,20 @@ public sealed class Animator : Component
         if (!Active)
             return;
         if (next.timeline != "")
-            run = new TimelineRun(this, next.timeline, path => Object.Find(path)
-                ?? throw new FormatException($"'{Object}' has nothing at '{path}'; perhaps {Names.OneOf(Object.Paths(), path)}"));
+            run = Open(next);
         if (next.clip != "")
             Get<Puppet>()?.Play(next.clip, next.loop);
+    }
+
+    private TimelineRun Open(AnimatorState state) => new(this, state.timeline, path => Object.Find(path)
+        ?? throw new FormatException($"'{Object}' has nothing at '{path}'; perhaps {Names.OneOf(Object.Paths(), path)}"));
+
+    /// <summary>Reads the timelines of all states, to find mistakes in them.</summary>
+    internal void OpenAll()
+    {
+        foreach (var each in States!)
+            if (each.timeline != "")
+                Open(each);
     }
 
     /// <summary>A name that no state knows changes nothing and is reported once.</summary>

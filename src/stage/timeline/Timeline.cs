@@ -104,7 +104,7 @@ public sealed class Timeline : Component
         Ended.Raise();
     }
 
-    private TimelineRun Open() => new(this, File!, Refer);
+    internal TimelineRun Open() => new(this, File!, Refer);
 
     /// <summary>A pause may come from inside a clip; that clip is left once its own step is over.</summary>
     private void LeaveIfPaused()

@@ -6,8 +6,11 @@ internal static class TimelineReader
     public static (double Length, List<TimelineClip> Clips) Read(Library library, Component player, string name, Func<string, SceneObject> refer)
     {
         var path = $"timelines/{name}.xml";
-        var text = library.Read(path)
-            ?? throw new FileNotFoundException($"there is no timeline '{name}'; perhaps {Names.OneOf(library.List("timelines/", ".xml"), name)}");
+        if (library.Read(path) is not { } text)
+        {
+            library.Miss("timelines", name, $"is not there; perhaps {Names.OneOf(library.List("timelines/", ".xml"), name)}");
+            return (0, []);
+        }
         var file = new XmlFile(path, text);
         var fields = new FieldReader(file, (reference, _) => refer(reference));
         var clips = new List<TimelineClip>();

@@ -80,9 +80,7 @@ public sealed class ArtTest : StageTest
 
     private static SKColor Colour(Engine engine, int x, int y)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(1920, 1080));
-        engine.Painter.Paint(surface, 1920, 1080);
-        using var picture = SKBitmap.FromImage(surface.Snapshot());
+        using var picture = SKBitmap.FromImage(engine.Screen.Photograph());
         return picture.GetPixel(x, y);
     }
 }

@@ -112,12 +112,15 @@ public sealed class LessonDownloadsTest : ContentTest
         if (Md5Manager.Instance1 == null)
         {
             OpenConfiguration();
+            Download(1).DelAllDownLoadData(); // the start has fetched the first lesson
             Nimbo_Messager.Instance.AddListener<WorldDownLoadState>(message =>
             {
                 heard.Add((((WorldDownLoadState)message).WorldId, ((WorldDownLoadState)message).Progress));
                 return true;
             });
         }
-        return ABManager.Instance.GetWorldDownLoad(lesson, Lesson(lesson), LevelAbType.Common);
+        return Download(lesson);
     }
+
+    private WorldDownLoad Download(int lesson) => ABManager.Instance.GetWorldDownLoad(lesson, Lesson(lesson), LevelAbType.Common);
 }

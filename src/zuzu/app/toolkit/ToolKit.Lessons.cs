@@ -39,6 +39,9 @@ public static partial class ToolKit
     /// <summary>Whether the end of the selected lesson offers its gift.</summary>
     public static bool isShowGift() => IsOffered("TB_", static player => player.GiftSum);
 
+    /// <summary>Reads a number aloud.</summary>
+    public static void ReadNumber(int num, Action? callBack = null) => DataManager.Instance.ReadNumber_New(num, callBack);
+
     private static bool IsOffered(string kind, Func<Player, string> collected) =>
         TesterCodes.Any(Global.userInfo.Invite.Contains)
         || !collected(GameManager.Instance!.Player!).Split(',').Contains($"{kind}{GameManager.Instance.Worlds.Selected!.number}");

@@ -16,9 +16,14 @@ internal sealed class FieldReader(XmlFile file, Func<string, SceneObject, SceneO
             member.Set(owner, Read(text, member.Type, from));
     }
 
-    /// <summary>Sets a field from the items of a &lt;Set&gt;.</summary>
+    /// <summary>Sets a field from the items of a &lt;Set&gt;; a field that is one record, from its one item.</summary>
     public void SetList(object owner, Member member, XElement set, SceneObject from)
     {
+        if (member.Type.IsDefined(typeof(RecordAttribute), inherit: true))
+        {
+            member.Set(owner, ReadItem(set.Element("Item") ?? throw new FormatException($"'{member.Name}' needs an <Item>"), member.Type, from));
+            return;
+        }
         var element = Values.ListElement(member.Type) ?? throw new FormatException($"'{member.Name}' is not a list");
         member.Set(owner, Values.MakeList(member.Type, element, [.. set.Elements("Item").Select(item => ReadItem(item, element, from))]));
     }

@@ -100,6 +100,8 @@ public sealed class Library : IDisposable
     /// <summary>The sound in the bytes of a file, wherever they come from; a stand-in when they are broken.</summary>
     public Clip Clip(string name, byte[] file) => clips.Read(name, file);
 
+    public bool HasClip(string name) => clips.Has(name);
+
     public bool HasScene(string name) => Read($"scenes/{name}.xml") != null;
 
     /// <summary>The stored object of a name, to be written to or copied; it stands in no scene.</summary>

@@ -72,6 +72,9 @@ public sealed class Signal : SignalBase
 
     public void Remove(Action handler) => inner.Remove(handler);
 
+    /// <inheritdoc cref="Signal{T}.HasHandlers"/>
+    public bool HasHandlers => inner.HasHandlers || Bound.Count > 0;
+
     /// <summary>Drops all handlers added by code.</summary>
     public void Clear() => inner.Clear();
 
@@ -117,7 +120,8 @@ public sealed class Signal<T> : SignalBase
                 Engine.Current.RunAs(owner, value, call);
     }
 
-    internal bool HasHandlers => handlers.Length > 0 || Bound.Count > 0;
+    /// <summary>Whether anybody would hear it.</summary>
+    public bool HasHandlers => handlers.Length > 0 || Bound.Count > 0;
 
     internal void Add(Delegate key, Action<T> call) =>
         handlers = [.. handlers, (key, call, key.Target as Component ?? Engine.Current.Running)];

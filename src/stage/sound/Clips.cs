@@ -30,6 +30,8 @@ internal sealed class Clips(Library library, bool development)
 
     public void Forget(string name) => known.Remove(name);
 
+    public bool Has(string name) => Find(name) != null;
+
     private byte[]? Find(string name) => Endings.Select(ending => library.Read($"sounds/{name}{ending}")).FirstOrDefault(file => file != null);
 
     private IEnumerable<string> AllNames() => Endings.SelectMany(ending => library.List("sounds/", ending));

@@ -28,11 +28,22 @@ public sealed class ZuzuApp : IDisposable
 
     public Engine Engine { get; }
 
+    private SoundSource? touches;
+
     /// <summary>Begins with the first scene.</summary>
     public ZuzuApp Start(string scene = "LoadingPage")
     {
+        Engine.Input.PlaySound = clip => (touches.Live() ?? MakeTouches()).PlayOnce(clip);
         Engine.Scenes.Load(scene);
         return this;
+    }
+
+    /// <summary>Lets presses be heard, in every scene and across their change.</summary>
+    private SoundSource MakeTouches()
+    {
+        var place = Engine.Scenes.Make("Touches");
+        place.KeepAcrossScenes();
+        return touches = place.Add<SoundSource>();
     }
 
     public void Dispose()

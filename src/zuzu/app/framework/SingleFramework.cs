@@ -56,10 +56,13 @@ public abstract class SingleFramework<T> : Component where T : SingleFramework<T
     protected override void OnCreated()
     {
         if (Instance1 is { } other && other != this && !isSetDontDestoryOnLoad)
-            Object.Remove();
+            MakeWay();
         if (isInitOnAwake)
             Instance.InitOnce();
     }
+
+    /// <summary>What a copy does that finds another one registered.</summary>
+    protected virtual void MakeWay() => Object.Remove();
 
     private static T Make()
     {

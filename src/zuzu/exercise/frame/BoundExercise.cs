@@ -1,0 +1,8 @@
+namespace Zuzu;
+
+/// <summary>An exercise whose rules are all bound in its scene.</summary>
+public abstract class BoundExercise<T> : Exercise<T> where T : BoundExercise<T>, new()
+{
+    /// <summary>The scene tells that a task is solved.</summary>
+    public void AddItemListener(bool isOver) => OnSendRight(isOver, true);
+}

@@ -1,0 +1,4 @@
+namespace Zuzu;
+
+/// <inheritdoc/>
+public sealed class CanvasBasePart : BoundExercise<CanvasBasePart>;

@@ -1,0 +1,95 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// What exercises share beyond their records: lines to speak, stretches in which the child looks on, and the ways in which
+/// an answer is wrong, a task solved, and the part finished.
+/// </summary>
+public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
+{
+    /// <summary>The list of lines that is spoken here, below "lines/"; that of the class where this one lacks a line.</summary>
+    public string lines = typeof(T).Name;
+
+    /// <summary>What is spoken at certain moments, by its place in the list of lines.</summary>
+    public List<Clip> audioClips = [];
+
+    /// <summary>Sounds of this exercise alone.</summary>
+    public List<Clip> audioEffect = [];
+
+    private readonly List<Action> farewells = [];
+
+    protected static UIMenuControl Hud => UIMenuControl.Instance;
+
+    /// <summary>Hears a notice for as long as the exercise is shown.</summary>
+    protected void Listen(Signal notice, Action handler)
+    {
+        notice.Add(handler);
+        farewells.Add(() => notice.Remove(handler));
+    }
+
+    /// <inheritdoc cref="Listen(Signal, Action)"/>
+    protected void Listen<TValue>(Signal<TValue> notice, Action<TValue> handler)
+    {
+        notice.Add(handler);
+        farewells.Add(() => notice.Remove(handler));
+    }
+
+    /// <summary>Tells a story while the child looks on; however it ends, the child can act again then and its time counts.</summary>
+    protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(GiveBack(story), this);
+
+    /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
+    protected Wait Say(int line)
+    {
+        Hud.PlayAudioTips.Clip = audioClips[line];
+        Hud.PlayAudioTips.Play();
+        Hud.EnableZuzuSpeakAnim();
+        return Wait.Seconds(audioClips[line].Length);
+    }
+
+    /// <summary>Writes down a wrong answer.</summary>
+    protected static void Wrong(string testName, string value = "") => LevelManager.Instance?.GetWrong(testName, value);
+
+    /// <summary>A task is solved and another one follows.</summary>
+    protected void Solved() => OnSendRight(false, true);
+
+    /// <summary>The last task is solved: the part is over.</summary>
+    protected void Finished()
+    {
+        OnSendRight(true, true);
+        LevelManager.Instance?.GameOver(true, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        if (audioClips.Count == 0)
+            audioClips = LineList.All(lines, typeof(T).Name, nameof(audioClips));
+        if (Get<UIBtnControl>() is { } setUp)
+            LineList.Fill(setUp, lines, typeof(T).Name);
+        base.OnCreated();
+    }
+
+    protected override void OnHidden()
+    {
+        farewells.ForEach(static leave => leave());
+        farewells.Clear();
+        base.OnHidden();
+    }
+
+    private static IEnumerator<Wait> GiveBack(IEnumerator<Wait> story)
+    {
+        Hud.UiMaskImageState(true, false, false);
+        LevelManager.Instance?.IsPlaying = false;
+        try
+        {
+            while (story.MoveNext())
+                yield return story.Current;
+        }
+        finally
+        {
+            LevelManager.Instance?.IsPlaying = true;
+            UIMenuControl.Inst?.DisableZuzuSpeakAnim();
+            UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+        }
+    }
+}

@@ -1,0 +1,218 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The finger that shows where to act. While it shows, the child looks on; each guide tells when it has ended.</content>
+public sealed partial class UIMenuControl
+{
+    private const string SubmitCountKey = "_nimboKey_SubmitCount";
+
+    /// <summary>So often a device hears what the submit button is for.</summary>
+    private const int SpokenReminders = 5;
+
+    private static readonly SKColor tipColor = new(138, 255, 138);
+
+    [Child("Btn_Help/Image_Tip")] private SceneObject _Trans_imageFinger = null!;
+
+    /// <summary>A guide has ended; true for the first of an exercise.</summary>
+    public readonly Signal<bool> CallBack_OnCompleteOneGuide = new();
+
+    private Routine? submitReminder;
+
+    public SceneObject Trans_GuideFinger => _Trans_imageFinger;
+
+    /// <summary>The child has done nothing for a while: if the answer is ready, the submit button may show itself.</summary>
+    public bool IsCanSubmitGuide { get; private set; }
+
+    public bool IsBeginSubmitGuide { get; private set; }
+
+    /// <summary>Puts the finger onto something, or back onto the help button.</summary>
+    public void SetFingerActiveOnGuide(bool isShowFinger, SceneObject? hintParent, bool isSetParent)
+    {
+        var parent = hintParent ?? _Btn_Guide.Object;
+        if (isSetParent)
+        {
+            _Trans_imageFinger.PutUnder(parent);
+            _Trans_imageFinger.LocalAt = Vector2.Zero;
+            _Trans_imageFinger.Scale = Vector2.One;
+        }
+        else
+            _Trans_imageFinger.ScreenAt = parent.ScreenAt;
+        _Trans_imageFinger.Visible = isShowFinger;
+    }
+
+    /// <summary>Carries a piece to where it belongs and back.</summary>
+    public void PlayerGuideMoveWithParent(SceneObject fingerParent, SceneObject moveTarget, bool isFirstGuide, int loopCount, bool isHideMask)
+    {
+        BeginGuide(fingerParent);
+        fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
+        {
+            HideFinger();
+            if (isHideMask)
+                UiMaskImageState(false, false, false);
+            CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
+        });
+    }
+
+    /// <summary>Taps one thing, or several in turn.</summary>
+    public Motion PlayerGuideMoveTarget(SceneObject? moveTarget, bool isFirst, List<SceneObject>? moveTargets)
+    {
+        BeginGuide(null);
+        var tour = new Sequence(_Trans_imageFinger);
+        foreach (var (place, target) in (moveTargets ?? [moveTarget!]).Index())
+        {
+            tour.Append(_Trans_imageFinger.MoveScreenTo(target.ScreenAt, place == 0 ? 0.5 : 0.3).Ease(Easing.InOutSine));
+            tour.Call(GameSounds.Tap);
+            tour.Append(Press(_Trans_imageFinger, 0.8f, 0.3)).Join(Press(target, 1.2f, 0.3));
+        }
+        return tour.Then(() =>
+        {
+            CallBack_OnCompleteOneGuide.Raise(isFirst);
+            HideFinger();
+            UiMaskImageState(false, false, false);
+        });
+    }
+
+    /// <summary>Presses something where it stands; the finger stays there.</summary>
+    public void PlayerGuideScale(SceneObject transFingerTemp, bool isFirstGuide)
+    {
+        BeginGuide(transFingerTemp);
+        transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4).Then(() =>
+        {
+            UiMaskImageState(false, false, false);
+            CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
+        });
+    }
+
+    /// <summary>Points at something for a while.</summary>
+    /// <param name="target">What it points at.</param>
+    /// <param name="delayEndTime">How long it stays there.</param>
+    /// <param name="isMaskState">The child looks on after that, too.</param>
+    /// <param name="isFirstGuide">Told to those who wait for the end.</param>
+    /// <param name="durTime">How long the way takes.</param>
+    public void PlayerGuideFingerMoveToTarget(SceneObject target, double delayEndTime, bool isMaskState, bool isFirstGuide, double durTime)
+    {
+        BeginGuide(null, isFirstGuide);
+        _Trans_imageFinger.MoveScreenTo(target.ScreenAt, durTime).Then(() => Engine.Motions.Call(delayEndTime, () =>
+        {
+            HideFinger();
+            UiMaskImageState(isMaskState, false, false);
+            CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
+        }));
+    }
+
+    /// <summary>Shows the first empty field, then the keys: those of the right number, or a few.</summary>
+    public void OnFingerNumHint(IReadOnlyList<Field> fields, bool isFirstGuide, bool isRightHint, int rightNumber)
+    {
+        if (fields.FirstOrDefault(static field => field.Text == "") is not { } empty)
+            return;
+        BeginGuide(null, isFirstGuide);
+        _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1).Then(() =>
+        {
+            if (isRightHint)
+                RecursionDoMove($"{rightNumber}", 0, isFirstGuide);
+            else
+                NumberKeyBoardGuide(isFirstGuide);
+        });
+    }
+
+    /// <summary>Runs over some keys, and over the one that deletes.</summary>
+    public void NumberKeyBoardGuide(bool isFirstGuide)
+    {
+        var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
+        var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
+        var tour = new Sequence(_Trans_imageFinger);
+        foreach (var (place, key) in keys.Skip(first).Take(4).Index())
+            tour.Append(_Trans_imageFinger.MoveScreenTo(key.ScreenAt, place == 0 ? 0.65 : 0.2)).Append(Press(key, 1.2f * key.Scale.X, 0.08));
+        tour.Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
+        tour.Then(() => EndKeyGuide(isFirstGuide));
+    }
+
+    /// <summary>Goes from digit to digit of a number.</summary>
+    public void RecursionDoMove(string digits, int index, bool isFirstGuide)
+    {
+        if (index == digits.Length)
+        {
+            EndKeyGuide(isFirstGuide);
+            return;
+        }
+        var key = Trans_NumKeyboard.Children[digits[index] - '0'];
+        _Trans_imageFinger.MoveScreenTo(key.ScreenAt, 0.75).Then(() => RecursionDoMove(digits, index + 1, isFirstGuide));
+    }
+
+    /// <summary>The answer is ready: the submit button beckons, and a new child hears what it is for.</summary>
+    public void PlayerGuideSubmitBtn()
+    {
+        var button = _Btn_Submit.Object;
+        if (IsBeginSubmitGuide || !button.Showing)
+            return;
+        IsBeginSubmitGuide = true;
+        BeginGuide(button);
+        var size = button.Scale;
+        Engine.Start(Beckon(), this);
+
+        IEnumerator<Wait> Beckon()
+        {
+            yield return Wait.RealSeconds(0.9);
+            GameSounds.Tap();
+            button.ScaleTo(size * 0.85f, 0.3).Ease(Easing.InOutBack).Legs(4);
+            yield return Wait.For(button.Get<Picture>()!.InkTo(tipColor, 0.3).Ease(Easing.Linear).Legs(4));
+            if (IsCanSubmitGuide && uiBtnCtrl.Live() is { isNewUIBtnCtrl: true } exercise)
+            {
+                exercise.isNewUIBtnCtrl = false;
+                yield return Wait.RealSeconds(SpeakReminder());
+            }
+            UiMaskImageState(false, false, false);
+            HideFinger();
+            noSubmitTime = 0;
+            IsBeginSubmitGuide = IsCanSubmitGuide = false;
+        }
+    }
+
+    /// <summary>Lets the submit button beckon in two seconds.</summary>
+    public void StarSubmitTipWaitForDelayTime()
+    {
+        StopSubmitTip();
+        submitReminder = Engine.Start(SubmitAutoTip(), this);
+    }
+
+    public void StopSubmitTip() => submitReminder?.Stop();
+
+    private IEnumerator<Wait> SubmitAutoTip()
+    {
+        yield return Wait.Seconds(2);
+        PlayerGuideSubmitBtn();
+    }
+
+    /// <summary>Says what the submit button is for, as long as this device has not heard it often; how long that takes.</summary>
+    private static double SpeakReminder()
+    {
+        var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
+        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
+            return 0;
+        ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
+        AudioManager.Instance.PlayAudio(voice, AudioUIType.basics, 1);
+        return voice.Length;
+    }
+
+    private void BeginGuide(SceneObject? on, bool isFirst = false)
+    {
+        UiMaskImageState(true, isFirst, false);
+        SetFingerActiveOnGuide(true, on, true);
+    }
+
+    private void HideFinger() => SetFingerActiveOnGuide(false, null, true);
+
+    private void EndKeyGuide(bool isFirstGuide)
+    {
+        U.Log("完成引导  isfirstGuide" + isFirstGuide);
+        HideFinger();
+        UiMaskImageState(false, false, false);
+        CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
+    }
+
+    private static Motion Press(SceneObject target, float size, double seconds) =>
+        target.ScaleTo(size, seconds).Ease(Easing.InOutBack).Legs(2);
+}

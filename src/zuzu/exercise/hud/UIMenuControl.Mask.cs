@@ -1,0 +1,46 @@
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The cover that keeps the child from pressing while it is to look and listen.</content>
+public sealed partial class UIMenuControl
+{
+    private static readonly SKColor colorLimit = new(0, 0, 0, 65);
+    private static readonly SKColor colorNormal = new(0, 0, 0, 10);
+
+    [Child("Image_Mask")] private SceneObject _Trans_Mask = null!;
+    [Child("Image_Mask")] private Picture _Image_maskPanel = null!;
+    [Child("Image_Mask/LimitIcon")] private SceneObject _Trans_LimitIcon = null!;
+
+    private bool isNormalUse;
+
+    /// <summary>Whether the child can only look and listen.</summary>
+    public bool IsMasked => _Trans_Mask.Visible;
+
+    /// <summary>Covers the exercise, or gives it back. A voice keeps the cover until it has ended.</summary>
+    /// <param name="isShow">Cover or give back.</param>
+    /// <param name="isShowFiger">Darker, with an icon that says: wait.</param>
+    /// <param name="isInputDelete">Asked for by a field that is being cleared; does not lift a cover that others asked for.</param>
+    public void UiMaskImageState(bool isShow, bool isShowFiger, bool isInputDelete)
+    {
+        _Image_maskPanel.Ink = isShowFiger ? colorLimit : colorNormal;
+        if (isShow)
+        {
+            isNormalUse |= !isInputDelete;
+            _Trans_Mask.Visible = true;
+            _Trans_LimitIcon.Visible |= isShowFiger;
+            return;
+        }
+        if (PlayAudioTips.IsPlaying || _zuzuAudioErrorTip.IsPlaying)
+            return;
+        if (inputNumbers.Live() is { isDeleteText_ing: true })
+        {
+            isNormalUse = false;
+            return;
+        }
+        if (isNormalUse && isInputDelete)
+            return;
+        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
+    }
+}

@@ -1,0 +1,101 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What happens when the child does nothing for a while, or wants to leave.</content>
+public sealed partial class UIMenuControl
+{
+    /// <summary>Seconds without a press after which the exercise waits for the child.</summary>
+    private const double pauseTime = 30;
+
+    /// <summary>Seconds without a press after which the submit button may show itself.</summary>
+    private const double submitGuideTime = 5;
+
+    [Child("Btn_ContinueGame")] private Button _Btn_ContinueGmae = null!;
+    [Child("BackPanel")] private SceneObject _trans_BackPanel = null!;
+    [Child("BackPanel/Image/Btn_Cancle")] private Button _Btn_CancleQuit = null!;
+    [Child("BackPanel/Image/Btn_Ok")] private Button _Btn_OkQuit = null!;
+    [Child("BackPanel/Image/Btn_Close")] private Button _Btn_ClosePanel = null!;
+
+    private double noPlayAnyTime;
+    private double noSubmitTime;
+    private bool isRunPauseTime;
+    private bool isGameOverPause;
+    private bool isPaused;
+
+    public void RestTime() => noPlayAnyTime = 0;
+
+    /// <summary>Ends the wait for the child.</summary>
+    public void OnContinueGameClick()
+    {
+        RestTime();
+        if (!isPaused)
+            return;
+        isPaused = false;
+        Clock.Scale = 1;
+        Global.RestTimeSwitch = false;
+        _Btn_ContinueGmae.Object.Visible = false;
+    }
+
+    public void OnBtnBackOnClick() => _trans_BackPanel.Visible = true;
+
+    /// <summary>Stays in the lesson.</summary>
+    public void OnBtnOkQuitClick()
+    {
+        _trans_BackPanel.Visible = false;
+        GameManager.Instance?.BackGroundAudioVolume = 0;
+    }
+
+    /// <summary>Leaves the lesson for the page that the child came from.</summary>
+    public void OnBtnOkCancleQuitClick()
+    {
+        OnContinueGameClick();
+        _trans_BackPanel.Visible = false;
+        if (HomeCourseDataManger.Instance.curr_class_type != 0)
+            GlobalFunManager.isPartToWorld = true;
+        ToolKit.nextSceneName("MainPage");
+    }
+
+    private void InitPause()
+    {
+        _Btn_ContinueGmae.Clicked.Add(OnContinueGameClick);
+        _Btn_CancleQuit.Clicked.Add(OnBtnOkQuitClick);
+        _Btn_ClosePanel.Clicked.Add(OnBtnOkQuitClick);
+        _Btn_OkQuit.Clicked.Add(OnBtnOkCancleQuitClick);
+        Engine.Input.Back.Add(OnBtnBackOnClick);
+    }
+
+    private void CountIdleTime()
+    {
+        if (isGameOverPause || uiBtnCtrl.Live() is not { } exercise)
+            return;
+        var finger = Engine.Input.Primary;
+        if (finger.Held)
+        {
+            RestTime();
+            noSubmitTime = 0;
+            isRunPauseTime = IsCanSubmitGuide = false;
+        }
+        else if (finger.Phase == PointerPhase.Ended)
+            isRunPauseTime = true;
+        if (!isRunPauseTime || _Trans_Mask.Visible)
+            return;
+        if (exercise.isCanPause)
+            noPlayAnyTime += Clock.Step;
+        if (!IsCanSubmitGuide && (noSubmitTime += Clock.Step) > submitGuideTime)
+        {
+            noSubmitTime = 0;
+            IsCanSubmitGuide = true;
+        }
+        if (noPlayAnyTime > pauseTime)
+            WaitForChild();
+    }
+
+    private void WaitForChild()
+    {
+        isPaused = true;
+        Clock.Scale = 0;
+        Global.RestTimeSwitch = true;
+        _Btn_ContinueGmae.Object.Visible = true;
+    }
+}

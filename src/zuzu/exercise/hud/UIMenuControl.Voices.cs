@@ -1,0 +1,172 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What the mascot says: tips, help after a wrong answer, and the first introduction of the help buttons.</content>
+public sealed partial class UIMenuControl
+{
+    private const string HelpWasShown = "isOverHelpGuide";
+    private const double SecondsOfIntroduction = 10;
+
+    /// <summary>After a tip has begun, the first help follows.</summary>
+    private const double SecondsToFirstHelp = 1.1;
+
+    [Child("Btn_Voice/zuzuAudio")] private SoundSource _playAudioTips = null!;
+    [Child("ErrorAudio")] private SoundSource _zuzuAudioErrorTip = null!;
+    [Child("SpeakAnim/zuzuAnim_new")] private Puppet _anim_zuzu_new = null!;
+
+    /// <summary>A tip or a word after a wrong answer has ended.</summary>
+    public readonly Signal CallBack_FinishTipVoice = new();
+
+    private AudioTalk? _errorAudioTalk;
+    private AudioTalk? _tipsAudioTalk;
+    private Routine? wrongVoice;
+    private DelayedCall? playAudioTip;
+
+    /// <summary>The exercise introduces its help buttons to a child who has not met them.</summary>
+    public bool not_tyke { get; set; } = true;
+
+    public TalkNpc NowTalkNpc { get; set; }
+
+    /// <summary>Speaks the tips; its clip is what the voice button repeats.</summary>
+    public SoundSource PlayAudioTips => _playAudioTips;
+
+    /// <summary>Speaks one of the exercise's tips.</summary>
+    /// <param name="index">Which one; beyond the last the tip stays as it is.</param>
+    /// <param name="tips">The exercise's tips.</param>
+    /// <param name="isPlayGuide">The first help follows by itself.</param>
+    public void PlayAudioTipsVoice(int index, IReadOnlyList<AudioTalk> tips, bool isPlayGuide)
+    {
+        if (index < tips.Count)
+        {
+            _tipsAudioTalk = tips[index];
+            NowTalkNpc = _tipsAudioTalk.talkNpc;
+            _playAudioTips.Clip = _tipsAudioTalk.audioClipTips;
+        }
+        Engine.Start(Introduce(isPlayGuide), this);
+    }
+
+    /// <summary>Speaks the tip again that is set; the child listens meanwhile.</summary>
+    public void PlayAndDelayStopTipsAudio()
+    {
+        playAudioTip?.Complete();
+        if (_playAudioTips.Clip is not { } clip)
+            return;
+        UiMaskImageState(true, false, false);
+        EnableZuzuSpeakAnim();
+        _playAudioTips.PlayFrom(0);
+        LevelManager.Instance?.IsPlaying = false;
+        playAudioTip = Engine.Motions.Call(clip.Length + 0.1, EndTip);
+    }
+
+    public void OnBtnVoiceOnClick()
+    {
+        if (uiBtnCtrl.Live() is { } exercise && exercise.GameTipsTalk.ElementAtOrDefault(exercise.audioTipsIndexOfGameTips) is { } tip)
+            _playAudioTips.Clip = tip.audioClipTips;
+        if (_playAudioTips is { Clip: not null, IsPlaying: false })
+        {
+            NowTalkNpc = _tipsAudioTalk?.talkNpc ?? TalkNpc.zuzu;
+            PlayAndDelayStopTipsAudio();
+        }
+        CallBack_Voice.Raise();
+    }
+
+    public void OnBtnHelpOnClick() => CallBack_Help.Raise(false);
+
+    /// <summary>Has the exercise show at once where to act.</summary>
+    public void AutoPlayGameGuide() => CallBack_Help.Raise(false);
+
+    public void SetWrongAudioClip(AudioTalk voice)
+    {
+        _errorAudioTalk = voice;
+        _zuzuAudioErrorTip.Clip = voice.audioClipTips;
+    }
+
+    /// <summary>Says what to do after a wrong answer.</summary>
+    public void PlayWrongAudioTip()
+    {
+        wrongVoice?.Stop();
+        wrongVoice = Engine.Start(WrongAudioTip(), this);
+    }
+
+    /// <summary>The mascot talks, if it is the one who speaks.</summary>
+    public void EnableZuzuSpeakAnim()
+    {
+        if (NowTalkNpc == TalkNpc.zuzu)
+            _anim_zuzu_new.Play("talk", loop: true);
+    }
+
+    public void DisableZuzuSpeakAnim()
+    {
+        U.Log("speak:   " + NowTalkNpc);
+        if (NowTalkNpc == TalkNpc.zuzu)
+            _anim_zuzu_new.Play("idle", loop: true);
+        CallBack_FinishTipVoice.Raise();
+    }
+
+    private void EndTip()
+    {
+        if (_playAudioTips.Clip != null)
+            DisableZuzuSpeakAnim();
+        LevelManager.Instance?.IsPlaying = true;
+        _playAudioTips.Stop();
+        UiMaskImageState(false, false, false);
+    }
+
+    /// <summary>A child who has never seen the help buttons is shown them first; then comes the tip, then the first help.</summary>
+    private IEnumerator<Wait> Introduce(bool withHelp)
+    {
+        var speaks = _playAudioTips is { Clip: not null, IsPlaying: false };
+        if (speaks && not_tyke && PreferencesFactory.GetInt(HelpWasShown) < 1)
+        {
+            Engine.Start(Guide(), this);
+            yield return Wait.RealSeconds(SecondsOfIntroduction);
+        }
+        if (speaks)
+            PlayAndDelayStopTipsAudio();
+        if (!withHelp)
+            yield break;
+        yield return Wait.Seconds(speaks ? SecondsToFirstHelp : 0);
+        CallBack_Help.Raise(true);
+    }
+
+    /// <summary>The mascot comes forward and points out the help button, then the voice button.</summary>
+    private IEnumerator<Wait> Guide()
+    {
+        var mascot = _anim_zuzu_new.Object;
+        var home = mascot.LocalAt;
+        _anim_zuzu_new.Play("talk", loop: true);
+        mascot.MoveScreenTo(Engine.Screen.Size / 2 - new Vector2(260, 260), 1);
+        _Trans_LimitIcon.Visible = false;
+        UiMaskImageState(true, false, false);
+        foreach (var (voice, pointer) in new[] { ("helpGuide", 1), ("helpGuide2", 2) })
+        {
+            var arrow = _Trans_Mask.Children[pointer];
+            arrow.Visible = true;
+            var pulse = arrow.ScaleTo(1.2f, 0.5).Ease(Easing.Linear).Legs(-1);
+            yield return Wait.RealSeconds(GameSounds.Play(Library.Clip("voice/Audio/" + voice)));
+            pulse.Kill();
+            arrow.Scale = new(1);
+            arrow.Visible = false;
+        }
+        _anim_zuzu_new.Play("idle", loop: true);
+        mascot.MoveLocalTo(home, 0.5);
+        UiMaskImageState(false, false, false);
+        PreferencesFactory.SetInt(HelpWasShown, PreferencesFactory.GetInt(HelpWasShown) + 1);
+    }
+
+    private IEnumerator<Wait> WrongAudioTip()
+    {
+        if (_zuzuAudioErrorTip.Clip is not { } clip)
+            yield break;
+        UiMaskImageState(true, false, false);
+        NowTalkNpc = _errorAudioTalk?.talkNpc ?? TalkNpc.zuzu;
+        _zuzuAudioErrorTip.PlayFrom(0);
+        EnableZuzuSpeakAnim();
+        yield return Wait.Seconds(clip.Length);
+        _zuzuAudioErrorTip.Stop();
+        DisableZuzuSpeakAnim();
+        UiMaskImageState(false, false, false);
+    }
+}

@@ -1,0 +1,143 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Runs one part of a lesson in its scene: counts its time and its mistakes, ends it, and opens the settlement.</summary>
+public partial class LevelManager : Singleton<LevelManager>
+{
+    /// <summary>The part begins with the scene.</summary>
+    public bool AutoStart;
+
+    /// <summary>Seconds until the settlement when the manager ends the part by itself.</summary>
+    public float ShowGameOverDialogDelay;
+
+    public DateTime StartTime { get; set; }
+
+    /// <summary>For scripts alone.</summary>
+    public DateTime PlayedTime { get; set; }
+    public DateTime PauseTime { get; set; }
+
+    /// <summary>The stars that the part had when it began.</summary>
+    public int StartStarsWon { get; set; }
+
+    /// <summary>Seconds since the beginning, and those of them in which it was the child's turn.</summary>
+    public double SecondsRunning { get; set; }
+    public double SecondsPlay { get; set; }
+
+    /// <summary>It is the child's turn: nothing is explained or shown just now.</summary>
+    public bool IsPlaying { get; set; }
+
+    public bool IsLevelStarted { get; set; }
+    public bool IsLevelFinished { get; set; }
+    public bool IsLevelPaused { get; set; }
+    public bool IsLevelRunning => IsLevelStarted && !IsLevelFinished && !IsLevelPaused;
+
+    /// <summary>The part that is played; none in a lesson that is only tried out.</summary>
+    public Level? Level => GameManager.Instance?.Levels.Selected;
+
+    private string LevelNumber => Level!.number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Makes ready for a run.</summary>
+    public void Reset()
+    {
+        IsLevelStarted = IsLevelFinished = false;
+        if (Level is not { } part)
+            return;
+        part.Coins = part.Score = 0;
+        StartStarsWon = part.StarsWon;
+    }
+
+    public void StartLevel()
+    {
+        if (Level is not { } part)
+            return;
+        U.Log("startLevel" + part.number);
+        StartTime = Clock.Now.LocalDateTime;
+        wrongAnswers.Clear();
+        LostPoint = 0;
+        StartStarsWon = part.StarsWon;
+        SecondsRunning = SecondsPlay = 0;
+        IsLevelStarted = IsPlaying = true;
+        GameManager.SafeQueueMessage(new LevelStartedMessage(part));
+    }
+
+    public void LevelStarted() => StartLevel();
+
+    /// <summary>Begins the part anew, whatever its name says; scenes are bound to it.</summary>
+    public void LevelFinished() => StartLevel();
+
+    public void EndLevel(bool won)
+    {
+        var part = Level!;
+        U.Log("endLevel" + part.number);
+        IsLevelFinished = true;
+        var best = Math.Min(part.TimeBest, SecondsPlay);
+        part.TimeBest = (float)(best == 0 ? SecondsRunning : Math.Min(best, SecondsRunning));
+        GameManager.Instance!.TimesLevelsPlayed++;
+        GameManager.Instance.TimesPlayedForRatingPrompt++;
+        GameManager.SafeQueueMessage(new LevelEndedMessage(part, won));
+    }
+
+    /// <summary>The exercise is over. Only the first call counts.</summary>
+    public void GameOver(bool isWon, float showDialogDelay)
+    {
+        if (!IsLevelRunning)
+            return;
+        EndLevel(isWon);
+        U.Log("这里进行课程结算");
+        Engine.Start(ShowGameOverDialog(isWon, showDialogDelay), this);
+    }
+
+    public static IEnumerator<Wait> ShowGameOverDialog(bool isWon, float delay)
+    {
+        yield return Wait.Seconds(delay);
+        Zuzu.GameOver.Instance?.Show(isWon);
+    }
+
+    public void PauseLevel(float timeScale = 0)
+    {
+        if (IsLevelPaused)
+            return;
+        IsLevelPaused = true;
+        scaleBeforePause = Clock.Scale;
+        Clock.Scale = timeScale;
+        GameManager.SafeQueueMessage(new LevelPausedMessage(Level!));
+    }
+
+    public void ResumeLevel()
+    {
+        if (!IsLevelPaused)
+            return;
+        IsLevelPaused = false;
+        Clock.Scale = scaleBeforePause;
+        GameManager.SafeQueueMessage(new LevelResumedMessage(Level!));
+    }
+
+    private double scaleBeforePause = 1;
+
+    protected override void GameSetup()
+    {
+        base.GameSetup();
+        Reset();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (AutoStart)
+            StartLevel();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsLevelRunning)
+            return;
+        SecondsRunning += Clock.Step;
+        if (IsPlaying)
+            SecondsPlay += Clock.Step;
+        if (IsLost())
+            GameOver(false, ShowGameOverDialogDelay);
+        else if (IsWon())
+            GameOver(true, ShowGameOverDialogDelay);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tests.Zuzu.Exercise;
+
+public sealed class Canvas_Part3_3Test : ExerciseTest
+{
+    private const string Slots = "Canvas_Part3_3/NumPanel/InputNumber/Cell5/InputFieldGroup";
+
+    [Fact]
+    public void FiveIsTakenApartFromTheFirstRowToTheLastPartner()
+    {
+        Open("Turtles_Part3_3");
+        Answer("23");
+        WaitFor(() => Lamps == 1);
+        Answer("12");
+        WaitFor(() => Lamps == 2);
+        Photograph("turtles");
+        Answer("235");
+        WaitFor("Canvas_Part3_3/LastNumTaskPanel");
+        Answer("4");
+        Answer("3");
+        Photograph("turtles-partners");
+        Answer("2");
+        Answer("1");
+        WaitFor(() => Lamps == 4);
+    }
+
+    [Fact]
+    public void AWrongNumberGoesAndTheRowStays()
+    {
+        Open("Turtles_Part3_3");
+        Answer("24");
+        WaitFor(() => Read($"{Slots}/1/Slot/Text") == "");
+        Assert.Equal("2", Read($"{Slots}/0/Slot/Text"));
+        Answer("3");
+        WaitFor(() => Lamps == 1);
+    }
+}

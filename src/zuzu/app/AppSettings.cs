@@ -39,6 +39,9 @@ public sealed record AppSettings
     /// <summary>How the device reaches the servers now; a computer's network is free.</summary>
     public Func<NetworkKind> Network { get; init; } = static () => NetworkKind.Free;
 
+    /// <summary>Who was invited with this in the code gets the content that is being tested; none: nobody does.</summary>
+    public string TesterMark { get; init; } = "";
+
     public ScreenShape Shape { get; init; } = ScreenShape.Wide;
 
     /// <summary>Makes sounds heard; without one they only take their time.</summary>

@@ -1,5 +1,7 @@
 using System.Globalization;
 
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>The catalogue of courses, the child's own, and how far it is in the current one. There is one for the whole run.</summary>
@@ -65,7 +67,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     }
 
     /// <summary>Fetches the user's record.</summary>
-    public void get_UserInfo(Action callAction) =>
+    public Routine get_UserInfo(Action callAction) =>
         Engine.Start(ToolKit.GetHttp(string.Format(CultureInfo.InvariantCulture, Http.serverUrl2 + "/api/users/{0}/", Global.userInfo.UID), request =>
         {
             if (!request.Succeeded || request.Data is not { } user)

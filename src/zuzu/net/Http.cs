@@ -33,6 +33,9 @@ public static partial class Http
     /// <summary>The page that invites friends.</summary>
     public static string fission => Page($"/activity/fission?userId={UserId}&app=lirt");
 
+    /// <summary>Fetches the content that is being tested.</summary>
+    public static void UseTestContent() => downloadUrl = downloadUrl2 = ZuzuApp.Settings.Servers.Content + "/newrectest";
+
     private static string UserId => Uri.EscapeDataString(Global.userInfo.UID);
 
     private static string Page(string path) => ZuzuApp.Settings.Servers.Pages + path;

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>Fetches what the home page shows, and how far the child is in its course.</content>
@@ -13,15 +15,15 @@ public partial class DataManager
     /// <summary>What the home page shows: the answer at hand, or a new one.</summary>
     /// <param name="callAction">Gets it once; not called when the fetch fails.</param>
     /// <param name="isclear">Ask the server even if an answer is at hand, and cover the page meanwhile.</param>
-    public void get_home_course_show(Action<JsonData>? callAction, bool isclear)
+    public Routine? get_home_course_show(Action<JsonData>? callAction, bool isclear)
     {
         HomeCourseDataManger.Instance.GetPKData();
         if (home_course_data != null && !isclear && callAction != null)
         {
             callAction(home_course_data);
-            return;
+            return null;
         }
-        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
+        return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
         {
             if (!request.Succeeded || request.Data is not { } data)
                 return;

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>The server's words, its configuration, and the people that parents can write to.</content>
@@ -15,15 +17,15 @@ public partial class DataManager
     public Dictionary<int, JsonData> wechat_dic = [];
 
     /// <summary>Gives a word of the server; all are fetched when it is not known. Nothing is called when that fails.</summary>
-    public void GetWord(Action<string>? callback, string key)
+    public Routine? GetWord(Action<string>? callback, string key)
     {
         GetOperationConfigure();
         if (allWord.TryGetValue(key, out var word))
         {
             callback?.Invoke(word);
-            return;
+            return null;
         }
-        Run(ToolKit.GetHttp(Http.help_getword, request =>
+        return Run(ToolKit.GetHttp(Http.help_getword, request =>
         {
             if (request.Status != 200 || request.Data is not { } words)
                 return;

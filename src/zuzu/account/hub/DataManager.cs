@@ -35,7 +35,7 @@ public partial class DataManager : SingleFramework<DataManager>
         GetAllWechet();
     }
 
-    private void Run(IEnumerator<Wait> routine) => Engine.Start(routine, this);
+    private Routine Run(IEnumerator<Wait> routine) => Engine.Start(routine, this);
 
     private IEnumerator<Wait> Tick()
     {

@@ -34,6 +34,26 @@ public sealed partial class MainManager : SingleFramework<MainManager>
     /// <summary>Closes the page or dialog in front; whoever opens one sets it.</summary>
     public Action? closeUiAction { get; set; }
 
+    /// <summary>Makes the managers that live as long as the app, and opens the configuration of a version.</summary>
+    public void FirstInit(string configVersions)
+    {
+        ManualInitialization(true);
+        Nimbo_Messager.Instance.ManualInitialization(true);
+        DataManager.Instance.ManualInitialization(true);
+        AudioManager.Instance.ManualInitialization(true);
+        LuaManager.Instance.ManualInitialization(true);
+        Nimbo_WebRequest.Instance.ManualInitialization(true);
+        CsvMgr.Instance.Init(configVersions);
+    }
+
+    /// <summary>Makes the manager of the course, and begins the records of this run.</summary>
+    public static void InitGameManager()
+    {
+        Library.Template("GameScope_New").Copy();
+        DataManager.Instance.InsertFirstLog();
+        DataManager.Instance.PostUserLogNew();
+    }
+
     public void OnOk() => showTip2 = false;
 
     /// <summary>Warns when the device has less than 100 MB left.</summary>

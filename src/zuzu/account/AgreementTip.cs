@@ -1,0 +1,43 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Asks parents to agree before the app does anything for a new child.</summary>
+public sealed class AgreementTip : Component
+{
+    [Child("Tra/Button1")] private Button agree = null!;
+    [Child("MaskBlock_Result/Panel_Result/btnCancel")] private Button decline = null!;
+    [Child("Tra/Button3")] private Button terms = null!;
+    [Child("Tra/Button4")] private Button privacy = null!;
+    [Child("Tra/Button5")] private Button childPrivacy = null!;
+
+    public Action? AgreeAction { get; set; }
+    public Action? CancelAction { get; set; }
+
+    protected override void OnCreated()
+    {
+        agree.Clicked.Add(Agree);
+        decline.Clicked.Add(Decline);
+        terms.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.userprivacypolicy));
+        privacy.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.privacypolicy));
+        childPrivacy.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.kidprivacypolicy));
+    }
+
+    private void Agree()
+    {
+        ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        ToolKit.UM_Event("Agreement_Agree");
+        DataManager.Instance.SetDeviceactivate();
+        Object.Visible = false;
+        UORMgr.Instance.AddOperation(OperationId.agreeApp);
+        AgreeAction?.Invoke();
+        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage("隐私政策"));
+    }
+
+    private void Decline()
+    {
+        CancelAction?.Invoke();
+        ToolKit.UM_Event("Agreement_Cancel");
+        Engine.Quit();
+    }
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The steps of the start that need the server.</content>
+public sealed partial class LoadingPage
+{
+    /// <summary>What the server calls its bundle of tables.</summary>
+    private const string ConfigVersions = "ConfigVersions";
+
+    /// <summary>First steps: the device's services, and the edition of the tables.</summary>
+    public void NextAwake()
+    {
+        Inst = this;
+        UORMgr.Instance.AddOperation(OperationId.launchApp);
+        if (ZuzuApp.Settings.TesterMark is { Length: > 0 } mark && Global.userInfo.Invite.Contains(mark))
+            Http.UseTestContent();
+        Global.isStudying = false;
+        Global.SetRequestedLandscapeOrientation();
+        ShowFirstRun();
+        var version = "";
+        Ask(497, answered => DataManager.Instance.GetWord(word =>
+        {
+            version = word;
+            answered();
+        }, ConfigVersions), () => OnStartCom(version));
+    }
+
+    /// <summary>Loads tables, content and lessons, while the server says what it knows of this version.</summary>
+    public void OnStartCom(string configVersions)
+    {
+        Nimbo_Messager.Instance.AddListener<GameManagerLoadMessage>(loadGameManager);
+        MainManager.Instance.FirstInit(configVersions);
+        PreferencesFactory.Load();
+        DataManager.Instance.GetAllGameConfigData(() => gameConfig = true);
+        checkoutVersions();
+    }
+
+    /// <summary>Asks the server about this version of the app: it may have to be replaced first.</summary>
+    public void checkoutVersions()
+    {
+        LoadText.Text = "正在验证版本信息, 请稍候...";
+        ErrorUI.Instance.SetMsg(401, false);
+        Engine.Start(ToolKit.PostHttp(Http.GetUpdateInfo, [], reply =>
+        {
+            ErrorUI.Instance.CallOffMsgTip(401);
+            if (reply.Status != 200)
+                ErrorUI.Instance.SetMsg(414, true);
+            else if (reply is { Code: "200", Data: { } version })
+                TakeVersion(version);
+            else
+            {
+                loginbeforeswitch |= !Global.IsGm();
+                checkUser();
+            }
+        }, showTip: true), this);
+    }
+
+    /// <summary>Finds out who plays: somebody known, a new account, or a parent who logs in.</summary>
+    public void checkUser()
+    {
+        if (Global.userInfo.IsRegister || !loginbeforeswitch && Global.userInfo.UID != "")
+            EnterMainPage();
+        else
+            SignUp();
+    }
+
+    /// <summary>Fetches all that belongs to the child.</summary>
+    public void EnterMainPage()
+    {
+        ErrorUI.Instance.SetMsg(406, false);
+        PreferencesFactory.DownLoadData(_ =>
+        {
+            ErrorUI.Instance.CallOffMsgTip(406);
+            getUserData = true;
+        });
+        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true);
+        Ask(406, HomeCourseDataManger.Instance.get_UserInfo, () => getUserInfo = true);
+    }
+
+    private void TakeVersion(JsonData version)
+    {
+        bool IsOn(string name) => version.Text(name) == "1";
+
+        LoadText.Object.Visible = !isFirstRun;
+        LoadText1.Object.Visible = isFirstRun;
+        var main = MainManager.Instance;
+        main.isUpdateOver = true;
+        main.registerShowBindPhone = IsOn("isshowbindphonepage");
+        main.isshowpasswordpage = IsOn("isshowpasswordpage");
+        main.registerNeedPhone = IsOn("registeredswitch");
+        main.exchangeswitch = IsOn("exchangeswitch");
+        main.UpdateUrl = version.Text("link");
+        main.UpdateDec = version.Text("desc");
+        loginbeforeswitch = IsOn("loginbeforeswitch");
+        NetTimeManager.Instance.SetTime(version.Text("serverts"));
+
+        if (IsOn("forceswitch"))
+            updateTip.ShowForced(main.UpdateDec, GetUpdate);
+        else if (IsOn("noticeswitch"))
+            updateTip.Show(main.UpdateDec, GetUpdate, checkUser);
+        else
+            checkUser();
+    }
+
+    private void GetUpdate()
+    {
+        DataManager.Instance.OpenUrl(MainManager.Instance.UpdateUrl);
+        checkoutVersions();
+    }
+
+    /// <summary>Makes an account for a child who has none.</summary>
+    private void SignUp()
+    {
+        JsonData? account = null;
+        var parame = new Dictionary<string, object> { ["invite"] = Global.userInfo.Invite, ["app_v"] = Global.version };
+        Ask(495, answered => Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, reply =>
+        {
+            if (reply.Status != 200)
+                return;
+            if (reply.Succeeded)
+                account = reply.Data;
+            answered();
+        }, showTip: true), this), () =>
+        {
+            if (account?.Text("id") is not { Length: > 0 } id)
+            {
+                ErrorUI.Instance.SetMsg(498, true);
+                return;
+            }
+            Global.userInfo.UID = id;
+            Global.userInfo.Create_Time = ToolKit.ConvertDateTimeToInt(NetTimeManager.Instance.NetNowTime).ToString(CultureInfo.InvariantCulture);
+            Global.setting.PlayerFirstTime = Clock.Now.UtcTicks;
+            Global.userInfo.ParkourToken = account.Text("token");
+            ZuzuApp.Preferences.Save();
+            EnterMainPage();
+        });
+    }
+
+    /// <summary>
+    /// Takes a step that the start cannot do without. A code shows when the answer takes long, or when the request has ended
+    /// without one; "keep waiting" then asks again.
+    /// </summary>
+    private void Ask(int code, Func<Action, Routine?> step, Action then) => Engine.Start(Asking(code, step, then), this);
+
+    private IEnumerator<Wait> Asking(int code, Func<Action, Routine?> step, Action then)
+    {
+        var isAnswered = false;
+        ErrorUI.Instance.SetMsg(code, false);
+        if (step(() => isAnswered = true) is { } request)
+            yield return Wait.For(request);
+        if (isAnswered)
+        {
+            ErrorUI.Instance.CallOffMsgTip(code);
+            then();
+        }
+        else
+            ErrorUI.Instance.SetMsg(code, () => Ask(code, step, then));
+    }
+}

@@ -27,6 +27,20 @@ public class PackageTest : KitTest
     }
 
     [Fact]
+    public void What_came_from_another_device_is_not_overwritten()
+    {
+        var part = PartOf(Open(Lesson(11, Part(1))), 1101);
+        PreferencesFactory.SetInt("P57.TotalCoins", 40);
+        PreferencesFactory.SetInt("P57.L1101.HS", 6);
+
+        Game.Player!.CustomInitialisation();
+        Game.Player.UpdatePreferences();
+        Solve(part);
+
+        Assert.Equal((40, 6), (PreferencesFactory.GetInt("P57.TotalCoins"), PreferencesFactory.GetInt("P57.L1101.HS")));
+    }
+
+    [Fact]
     public void The_mascot_gets_the_score()
     {
         Game.Player!.Score = 7;

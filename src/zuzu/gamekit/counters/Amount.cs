@@ -54,12 +54,14 @@ internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T
         BestToSave = BestSaved = best;
     }
 
-    public void Save(string key, string bestKey, Action<string, T> write)
+    /// <summary>A better best that came from another device meanwhile stays.</summary>
+    public void Save(string key, string bestKey, Func<string, T, T> read, Action<string, T> write)
     {
         if (KeepsAmount)
             write(key, NowToSave);
         if (!KeepsBest)
             return;
+        BestToSave = T.Max(BestToSave, read(bestKey, BestToSave));
         write(bestKey, BestToSave);
         BestSaved = BestToSave;
     }

@@ -71,17 +71,17 @@ public class Counter
     public void LoadFromPrefs()
     {
         if (IsFloat)
-            real.Load(key, bestKey, static (key, otherwise) => PreferencesFactory.GetFloat(key, otherwise));
+            real.Load(key, bestKey, ReadFloat);
         else
-            whole.Load(key, bestKey, static (key, otherwise) => PreferencesFactory.GetInt(key, otherwise));
+            whole.Load(key, bestKey, ReadInt);
     }
 
     public void UpdatePreferences()
     {
         if (IsFloat)
-            real.Save(key, bestKey, static (key, value) => PreferencesFactory.SetFloat(key, value));
+            real.Save(key, bestKey, ReadFloat, static (key, value) => PreferencesFactory.SetFloat(key, value));
         else
-            whole.Save(key, bestKey, static (key, value) => PreferencesFactory.SetInt(key, value));
+            whole.Save(key, bestKey, ReadInt, static (key, value) => PreferencesFactory.SetInt(key, value));
     }
 
     /// <summary>What is stored next is what the counter holds now.</summary>
@@ -90,6 +90,10 @@ public class Counter
         whole.PushToSaved();
         real.PushToSaved();
     }
+
+    private static int ReadInt(string key, int otherwise) => PreferencesFactory.GetInt(key, otherwise);
+
+    private static float ReadFloat(string key, float otherwise) => PreferencesFactory.GetFloat(key, otherwise);
 
     /// <summary>Where amount and best are stored. These names stand in stored files: players, parts and other items differ.</summary>
     private (string Amount, string Best) Keys(ICounterChangedCallback? owner)

@@ -169,11 +169,12 @@ public partial class GameItem : ICounterChangedCallback
 
     protected void Send(BaseMessage message) => Messenger?.QueueMessage(message);
 
+    protected void ReadCounters() => Array.ForEach(counters, static counter => counter.LoadFromPrefs());
+
     private void MakeCounters()
     {
         counters = [.. (GetCounterConfiguration() ?? []).Select((each, i) => new Counter(each, _prefsPrefixPlayer, i, this))];
-        foreach (var counter in counters)
-            counter.LoadFromPrefs();
+        ReadCounters();
         (coins, score) = (GetCounter("Coins"), GetCounter("Score"));
     }
 

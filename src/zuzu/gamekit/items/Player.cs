@@ -60,9 +60,12 @@ public class Player : GameItem
 
     public override List<CounterConfiguration>? GetCounterConfiguration() => GameConfiguration?.PlayerCounterConfiguration;
 
+    /// <summary>Reads the package; again when newer values have come from another device.</summary>
     public override void CustomInitialisation()
     {
         Reset();
+        if (IsInitialised)
+            ReadCounters();
         (lives, health) = (GetCounter("Lives"), GetCounter("Health"));
         CustomName = GetSettingString("CustomName", CustomName ?? "") is { Length: > 0 } name ? name : null;
         IsGameWon = GetSettingBool("IsGameWon");

@@ -98,6 +98,8 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
             return false;
         DataManager.Instance.SaveUserInfo(user_info);
         sunflower_package = reply.Text("sunflower_package");
+        if (Filled(reply, "learn_pace_setting") is { } limits)
+            StorePace(limits[0]);
         StoreRecommendations(Filled(reply, "buy_recommend"));
         StoreNews(reply);
         if (reply.Get("current_time") is { } time)
@@ -107,6 +109,13 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         user_type = reply.Int("user_type");
         return true;
     }
+
+    private static void StorePace(JsonData limits) => DataManager.Instance.SaveLearnPaceData(new UserLearnPaceSetting
+    {
+        Grade = limits.Int("grade"),
+        WeekMaxLesson = limits.Int("week_max_lesson"),
+        DayMaxLesson = limits.Int("day_max_lesson"),
+    });
 
     private void StoreRecommendations(JsonData? courses)
     {

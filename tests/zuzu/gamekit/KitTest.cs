@@ -13,6 +13,9 @@ public abstract class KitTest : IDisposable
     private readonly List<Exception> errors = [];
     private ZuzuApp app = null!;
 
+    /// <summary>What the clocks say; a Monday at first.</summary>
+    protected DateTimeOffset Now { get; set; } = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8));
+
     protected KitTest()
     {
         Start();
@@ -32,6 +35,7 @@ public abstract class KitTest : IDisposable
             DataFolder = home,
             ShippedBundle = Directory.CreateDirectory(Path.Combine(home, "bundle")).FullName,
             Servers = new ServerOrigins(Nowhere, Nowhere, Nowhere, Nowhere),
+            Now = () => Now,
             OnError = (error, _) => errors.Add(error),
         });
         app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));

@@ -36,10 +36,11 @@ public partial class DataManager
     /// <inheritdoc cref="get_home_course_show" path="/param"/>
     public void Get_Course_Info(Action<JsonData>? callAction, bool isclear)
     {
-        var parame = new Dictionary<string, object> { ["lessons_id"] = Global.userInfo.CurrentClassId };
+        var course = Global.userInfo.CurrentClassId;
+        var parame = new Dictionary<string, object> { ["lessons_id"] = course };
         Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/get_course_info/", parame, request =>
         {
-            if (!request.Succeeded || request.Data is not { } data)
+            if (!request.Succeeded || request.Data is not { } data || course != Global.userInfo.CurrentClassId)
                 return;
             get_course_info = data;
             callAction?.Invoke(data);

@@ -1,5 +1,4 @@
 using System.IO.Compression;
-using Stage;
 using Zuzu;
 
 namespace Tests.App;

@@ -15,6 +15,28 @@ public sealed partial class UserSetting
     /// <summary>The lesson entered last; each course package has its own.</summary>
     public int LastIntoWorldNumber { get => PreferencesFactory.GetInt(LastIntoKey, -1); set => PreferencesFactory.SetInt(LastIntoKey, value); }
 
+    /// <summary>The part of a lesson entered last; known while the course is open.</summary>
+    public string LastIntoLevel
+    {
+        get => Player.LastIntoLevelNumber;
+        set
+        {
+            Player.LastIntoLevelNumber = value;
+            Player.UpdatePreferences();
+        }
+    }
+
+    /// <summary>The last world of the monster house; known while the course is open.</summary>
+    public int lastMonsterWorld
+    {
+        get => Player.lastMonsterWorld;
+        set
+        {
+            Player.lastMonsterWorld = value;
+            Player.UpdatePreferences();
+        }
+    }
+
     public int LastCompleteWorld { get => PreferencesFactory.GetInt("_LCW", -1); set => PreferencesFactory.SetInt("_LCW", value); }
 
     /// <summary>The child is in the monster house.</summary>
@@ -36,6 +58,8 @@ public sealed partial class UserSetting
                 Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack("WeakPlanTime"));
         }
     }
+
+    private static Player Player => GameManager.Instance!.Player!;
 
     private static string LastIntoKey => Global.userInfo.CurrentClassId.ToString(CultureInfo.InvariantCulture) + "_LastInto";
 }

@@ -4,4 +4,10 @@ namespace Zuzu;
 public interface IAnalytics
 {
     void Event(string name, IReadOnlyDictionary<string, string> attributes);
+
+    void BeginPage(string name);
+
+    void EndPage(string name);
+
+    void SignIn(string userId);
 }

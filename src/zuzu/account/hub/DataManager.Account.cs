@@ -29,6 +29,12 @@ public partial class DataManager
         SaveMarket(data);
         user.FirstStudyStage = data.Text("first_stage");
         PreferencesFactory.Save();
+
+        if (logintype is 0 or 1)
+        {
+            ToolKit.UM_Event(logintype == 0 ? "__login" : "__register", new Dictionary<string, string> { ["userid"] = user.UID });
+            ZuzuApp.Settings.Analytics?.SignIn(user.UID);
+        }
     }
 
     /// <summary>Takes over the user's record.</summary>

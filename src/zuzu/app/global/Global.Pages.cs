@@ -21,6 +21,7 @@ public static partial class Global
             PagerNamesList.Add(pagerName);
         else
             PagerNamesList.RemoveRange(known + 1, PagerNamesList.Count - known - 1);
+        ZuzuApp.Settings.Analytics?.BeginPage(pagerName);
         DataManager.Instance.SaveAnswersError("0", PagePath, pagerName, AnswersType.startToPage);
         U.Log("开启>>>>" + pagerName);
     }
@@ -29,6 +30,7 @@ public static partial class Global
     {
         var isBack = LastPage == next;
         LastPage = PagerNamesList[^1];
+        ZuzuApp.Settings.Analytics?.EndPage(LastPage);
         DataManager.Instance.SaveAnswersError("0", PagePath, LastPage, AnswersType.endToPage);
         for (var i = PagerNamesList.Count - 1; i >= 0; i--)
             if (PagerNamesList[i] == next)

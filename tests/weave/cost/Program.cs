@@ -1,3 +1,4 @@
+extern alias plain;
 extern alias woven;
 
 using System.Diagnostics;
@@ -9,7 +10,7 @@ using Stage;
 switch (args)
 {
     case ["plain"]:
-        Console.Write(Fly<Farm.Bird>().ToString(CultureInfo.InvariantCulture));
+        Console.Write(Fly<plain::Farm.Bird>().ToString(CultureInfo.InvariantCulture));
         break;
     case ["woven"]:
         Console.Write(Fly<woven::Farm.Bird>().ToString(CultureInfo.InvariantCulture));
@@ -49,7 +50,7 @@ static double Fly<T>() where T : Component, new()
     {
         var start = Stopwatch.GetTimestamp();
         engine.Frame();
-        times.Add(Stopwatch.GetElapsedTime(start).TotalMicroseconds);
+        times.Add((Stopwatch.GetTimestamp() - start) * 1e6 / Stopwatch.Frequency);
     }
     return Median(times[(times.Count / 2)..]);
 }

@@ -3,6 +3,7 @@ using Bench;
 using Stage;
 
 Show(Crowd());
+Show(Rows());
 Show(Steady());
 Show(StillPage());
 Show(BigScene());
@@ -21,6 +22,17 @@ static IEnumerable<Figure> Crowd()
     var times = theatre.Time(600);
     yield return new("1,700 pictures and 300 labels, 400 moving: middle frame", times[300], "ms", 8);
     yield return new("  95 of 100 frames below", times[570], "ms", 8);
+}
+
+static IEnumerable<Figure> Rows()
+{
+    using var theatre = new Theatre();
+    theatre.Engine.Scenes.Load("gallery/Rows");
+    theatre.Time(60);
+    var list = theatre.Engine.Scenes.First<ScrollArea>()!;
+    theatre.Engine.Motions.Repeat(0, 2, () => list.Velocity = new(0, 3000));
+    theatre.Engine.Motions.Repeat(1, 2, () => list.Velocity = new(0, -3000));
+    yield return new("200 lesson buttons scroll: 95 of 100 frames below", theatre.Time(600)[570], "ms", 8);
 }
 
 static IEnumerable<Figure> Steady()

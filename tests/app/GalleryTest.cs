@@ -146,7 +146,7 @@ public sealed class GalleryTest : AppTest
     {
         Open("gallery/Drawing");
         Visit.Hand.Drag(new Vector2(500, 300), new Vector2(1300, 600));
-        var line = Get<Line>("Ink");
+        var line = Get<Line>("Paper/Ink");
         Assert.Equal(new(500, 300), line[0]);
         Assert.Equal(new(1300, 600), line[^1]);
         Assert.InRange(line.Count, 10, 110);

@@ -16,6 +16,7 @@ public sealed class Line : Visual
     [Stored]
     public SKColor? EndInk { get; set => Set(ref field, value); }
 
+    /// <summary>In picture pixels, also in a world.</summary>
     [Stored]
     public float Width { get; set => Set(ref field, value); } = 10;
 
@@ -71,6 +72,7 @@ public sealed class Line : Visual
     {
         if (points.Count < 2 || !Matrix3x2.Invert(Object.World, out var inward))
             return;
+        inward *= Matrix3x2.CreateScale(Object.PixelsPerUnit);
         var corner = new Vector2(Object.Pivot.X, Object.Pivot.Y - 1) * size;
         drawn.Clear();
         foreach (var point in points)

@@ -285,8 +285,10 @@ public sealed class Painter : IDisposable
         var key = around.InWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
         if (segments.Count == 0 || !segments[^1].SameKey(key))
             segments.Add(key);
-        items.Add(new(
-            visual, visual.Version, target.World * around.Space, target.Extent, around.Opacity, around.Mask, around.TakesHits, around.Pale));
+        var (place, extent) = (target.World * around.Space, target.Extent);
+        if (around.InWorld)
+            (place, extent) = (Matrix3x2.CreateScale(1 / World.PixelsPerUnit) * place, extent * World.PixelsPerUnit);
+        items.Add(new(visual, visual.Version, place, extent, around.Opacity, around.Mask, around.TakesHits, around.Pale));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>

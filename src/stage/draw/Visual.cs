@@ -41,7 +41,7 @@ public abstract class Visual : Component
 
     /// <summary>Draws into a rectangle from (0, 0) to the size, y down.</summary>
     /// <param name="canvas">Takes the drawing; leave it as it was found.</param>
-    /// <param name="size">Width and height in the object's own units.</param>
+    /// <param name="size">Width and height in picture pixels, also in a world.</param>
     /// <param name="opacity">The opacity of the groups that it stands in; its own is in <see cref="Ink"/>.</param>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size, float opacity);
 

@@ -77,7 +77,7 @@ public sealed class Library : IDisposable
     {
         if (arts.TryGetValue(name, out var art))
             return art;
-        Miss("pictures", name, $"is not there; perhaps {Names.OneOf(arts.Keys, name)}");
+        Miss("pictures", name, $"is not there; perhaps {Names.OneOf(arts.Values.Where(known => known.Shelf != null).Select(known => known.Name), name)}");
         return arts[name] = new Art(name, new(64), static () => null);
     }
 

@@ -9,6 +9,8 @@ internal static class Names
         var all = names.ToArray();
         if (Nearest(all, typed) is { } near)
             return $"'{near}'";
+        if (all.Length == 0)
+            return "none: there are none yet";
         return "one of " + string.Join(", ", all.Order(StringComparer.Ordinal).Take(12));
     }
 

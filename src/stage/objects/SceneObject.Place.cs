@@ -283,7 +283,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>Pictures measure in pixels; a unit of a world holds many.</summary>
-    private float PixelsPerUnit
+    internal float PixelsPerUnit
     {
         get
         {

@@ -76,5 +76,19 @@ public sealed class ScenesTest : StageTest
         Assert.Null(Engine.Painter.Hit(new(10, 10)));
     }
 
+    [Fact]
+    public void APortraitPageHasAnUprightScreen()
+    {
+        var page = Engine.Scenes.Make("Page");
+        (page.AnchorMin, page.AnchorMax) = (Vector2.Zero, Vector2.One);
+        var corner = new SceneObject("Corner") { AnchorMin = Vector2.One, AnchorMax = Vector2.One };
+        page.AddChild(corner);
+        Assert.Equal(new(1920, 1080), corner.ScreenAt);
+        Engine.Screen.Portrait = true;
+        Assert.Equal((new Vector2(1080, 1920), new Vector2(1080, 1920)), (page.Extent, corner.ScreenAt));
+        Engine.Screen.Portrait = false;
+        Assert.Equal(new(1920, 1080), corner.ScreenAt);
+    }
+
     private static bool Near(Vector2 a, Vector2 b) => Vector2.Distance(a, b) < 0.01f;
 }

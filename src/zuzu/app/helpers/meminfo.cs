@@ -25,7 +25,13 @@ public static partial class meminfo
     /// <summary>The first number in a text.</summary>
     public static int mVal(string s) => int.Parse(Number().Match(s).ValueSpan);
 
-    public static void gc_Collect() => GC.Collect();
+    /// <summary>Gives back the memory of all that nobody holds any more, pictures too.</summary>
+    public static void gc_Collect()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+    }
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Number();

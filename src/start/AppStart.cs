@@ -12,7 +12,7 @@ internal static class AppStart
     {
         if (scene == null)
             return new ZuzuApp(settings).Start();
-        var app = new ZuzuApp(settings with { ShippedBundle = Built.Find().WholeContent });
+        var app = new ZuzuApp(settings with { ShippedBundle = Built.Find().WholeContent, ShippedFolder = settings.ShippedFolder });
         var library = app.Engine.Library;
         if (library.HasScene(scene) || library.FindTemplate(scene) is not { } template)
             return app.Start(scene);

@@ -12,7 +12,7 @@ public sealed record AppSettings
     public required string ShippedBundle { get; init; }
 
     /// <summary>Holds copies of downloads, for a start without a server.</summary>
-    public string ShippedFolder => Path.GetDirectoryName(Path.GetFullPath(ShippedBundle))!;
+    public string ShippedFolder { get => field ?? Path.GetDirectoryName(Path.GetFullPath(ShippedBundle))!; init; }
 
     public required ServerOrigins Servers { get; init; }
 

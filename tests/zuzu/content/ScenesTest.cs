@@ -56,6 +56,20 @@ public sealed class ScenesTest : ContentTest
         Assert.False(App.Engine.Library.HasScene("Two_A"));
     }
 
+    [Fact]
+    public void A_lesson_begins_with_its_title()
+    {
+        Download("two_a");
+        App.Engine.Library.Template("GameScope_New").Copy();
+
+        DataManager.Instance.InitGameData(2, Lesson(2), 9, isComplete: false, classtype: 0);
+        Hand.WaitFor("WorldNameBroadcastUI/UI/Sign/Text_Name");
+
+        Assert.Equal("第2节  二", App.Engine.Scenes.FindPath("WorldNameBroadcastUI/UI/Sign/Text_Name")!.Get<Label>()!.Text);
+        Hand.WaitFor(() => App.Engine.Scenes.Active.Name == "Two_A");
+        Hand.WaitFor(() => WorldNameBroadcastUI.Inst == null);
+    }
+
     private static bool IsLesson(string file) => file.StartsWith("two_a");
 
     private void Download(string bundle)

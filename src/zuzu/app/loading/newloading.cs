@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Stands between two scenes: frees what the last one used, and leads on behind a picture of its own.</summary>
+/// <summary>Stands between two scenes: frees what the last one used, and leads on behind a picture or the title of the lesson.</summary>
 public sealed class newloading : Component
 {
     protected override void OnCreated()
@@ -15,7 +15,11 @@ public sealed class newloading : Component
     protected override void OnFirstFrame()
     {
         ToolKit.nextScene_bo = true;
-        Global.needWorldNameBroadcast = false;
+        if (Global.needWorldNameBroadcast && !GlobalFunManager.CantPartToWorld && GameManager.Instance?.Worlds.Selected is CustomWorld)
+        {
+            WorldNameBroadcastUI.simpleShow();
+            return;
+        }
         LoadingScene.simpleShow();
         Engine.Start(DelayedAFrame());
     }

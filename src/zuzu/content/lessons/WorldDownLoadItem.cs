@@ -220,17 +220,9 @@ public sealed partial class WorldDownLoadItem : Component
 
     private static void Speak(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/worlddown/{line}"));
 
-    private void SpeakTitle()
+    private void SpeakTitle() => LessonTitle.Load(Record.Text("worldsoundfile"), WorldId, static title =>
     {
-        void Play(Clip? title)
-        {
-            if (title != null)
-                AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
-        }
-
-        if (Record.Text("worldsoundfile") is { Length: > 0 } file)
-            ABManager.Instance.LoadHttpAudioClip(Http.PicPrefix, file, Play);
-        else
-            ABManager.Instance.LoadAudioClip($"Audio{ToolKit.GetStage_Folder_Prefix_ById(WorldId)}/WorldTitleTip/{Record.Text("number")}.mp3", Play);
-    }
+        if (title != null)
+            AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
+    });
 }

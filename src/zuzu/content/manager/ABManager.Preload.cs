@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>Fetches what the start needs, one bundle after another.</content>
 public partial class ABManager
 {
+    /// <summary>No table of bundles, or a bundle of the start that is in no table.</summary>
+    private const int NotListed = 409;
+
     /// <summary>The connection broke while a bundle was fetched.</summary>
     private const int BrokenOff = 405;
 
@@ -13,9 +16,15 @@ public partial class ABManager
     private const double SlowKilobytes = 20;
     private const double SecondsToJudge = 2.5;
 
-    private void PreLoadAbData()
+    /// <summary>Fetches what the start lacks, and tells how far it is with <see cref="GameManagerLoadMessage"/>.</summary>
+    public void PreLoadAbData()
     {
         U.Log($"正在更新资源======{ConfigList.Count}");
+        if (ConfigList.Count == 0)
+        {
+            ErrorUI.Instance.SetMsg(NotListed, true);
+            return;
+        }
         var missing = new List<AbMd5Config>();
         foreach (var row in ConfigList.Where(row => row.AbPriority < 0 && row.AbName != "newintropage"))
         {

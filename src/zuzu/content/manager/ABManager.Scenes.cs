@@ -90,6 +90,7 @@ public partial class ABManager
     private void GoBack()
     {
         GlobalFunManager.isPartToWorld = true;
+        WorldNameBroadcastUI.simpleHide();
         if (!LoadingScene.isSimpleShow())
             LoadingScene.simpleShow();
         Engine.Start(Load(ToolKit.PartShowType == LevelAbType.Monster ? "MonsterHouse" : "MainPage"), this);

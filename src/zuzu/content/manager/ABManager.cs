@@ -7,9 +7,6 @@ public partial class ABManager : CsvReader<AbConfig, ABManager>
 {
     private const string KeptTable = "LocalABConfig26";
 
-    /// <summary>No table of bundles, or a bundle of the start that is in no table.</summary>
-    private const int NotListed = 409;
-
     private readonly Dictionary<string, AbConfig> rowsByPath = [];
 
     protected override string TableName => "ABConfig.csv";
@@ -20,13 +17,6 @@ public partial class ABManager : CsvReader<AbConfig, ABManager>
     /// <summary>The copy of a bundle that came with the program, if there is one.</summary>
     private static string ShippedFile(AbMd5Config bundle) => Path.Combine(ZuzuApp.Settings.ShippedFolder, "Android", bundle.AbPath);
 
-    public override void Init()
-    {
-        base.Init();
-        if (ConfigList.Count == 0)
-            ErrorUI.Instance.SetMsg(NotListed, true);
-    }
-
     /// <summary>The row of a bundle; of several with the same path the first counts.</summary>
     public AbConfig? GetAbConfigAbPath(string abPath) =>
         rowsByPath.GetValueOrDefault(abPath.Contains('/') ? abPath : abPath.ToLowerInvariant());
@@ -36,7 +26,6 @@ public partial class ABManager : CsvReader<AbConfig, ABManager>
         foreach (var row in ConfigList.Where(row => row.AbPath != ""))
             rowsByPath.TryAdd(row.AbPath, row);
         TakeKeptVersions();
-        PreLoadAbData();
     }
 
     private void TakeKeptVersions()

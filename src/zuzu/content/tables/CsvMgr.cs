@@ -18,6 +18,7 @@ public class CsvMgr : SingleFramework<CsvMgr>
     public void Init(string configVersions)
     {
         Object.KeepAcrossScenes();
+        Close();
         if (configVersions == ZuzuApp.Preferences.Text(KeptVersion, "0") && TryOpen(Kept))
             LoadOver();
         else
@@ -25,10 +26,14 @@ public class CsvMgr : SingleFramework<CsvMgr>
     }
 
     /// <summary>The text of a table; null when there is none.</summary>
-    public string? LoadAssetBundle(string configName) =>
-        configBundle?.Read($"tables/{Path.ChangeExtension(configName, "csv")}") is { } text ? Encoding.UTF8.GetString(text) : null;
+    public string? LoadAssetBundle(string configName)
+    {
+        if (configBundle == null)
+            OpenLast();
+        return configBundle?.Read($"tables/{Path.ChangeExtension(configName, "csv")}") is { } text ? Encoding.UTF8.GetString(text) : null;
+    }
 
-    protected override void OnRemoved() => configBundle?.Dispose();
+    protected override void OnRemoved() => Close();
 
     /// <summary>Without an answer the last tables go on serving, and those that came with the program if there are none.</summary>
     private IEnumerator<Wait> Fetch(string version)
@@ -43,16 +48,29 @@ public class CsvMgr : SingleFramework<CsvMgr>
         }
         else
             Console.Error.WriteLine($"加载配置表报错---{download.Error}");
+        OpenLast();
+        LoadOver();
+    }
+
+    private void Close()
+    {
+        configBundle?.Dispose();
+        configBundle = null;
+    }
+
+    private void OpenLast()
+    {
         if (!TryOpen(Kept))
             TryOpen(Shipped);
-        LoadOver();
     }
 
     private bool TryOpen(string file)
     {
+        Close();
         try
         {
-            configBundle = File.Exists(file) ? Shelf.Zip(file) : null;
+            if (File.Exists(file))
+                configBundle = Shelf.Zip(file);
         }
         catch (InvalidDataException error)
         {
@@ -65,6 +83,6 @@ public class CsvMgr : SingleFramework<CsvMgr>
     private static void LoadOver()
     {
         _ = Md5Manager.Instance;
-        _ = ABManager.Instance;
+        ABManager.Instance.PreLoadAbData();
     }
 }

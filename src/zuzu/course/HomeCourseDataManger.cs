@@ -8,6 +8,7 @@ namespace Zuzu;
 /// <remarks>A record of the server is kept as it came; a later reply replaces it.</remarks>
 public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>
 {
+    private const int NoUser = 499;
     private const string FirstVersionWithGuides = "3.00.18";
 
     public HomeCourseDataManger() => isSetDontDestoryOnLoad = true;
@@ -95,7 +96,10 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         free_course = reply.Get("free_course");
         user_info = Filled(reply, "user_info");
         if (user_info == null)
+        {
+            ErrorUI.Instance.SetMsg(NoUser, true);
             return false;
+        }
         DataManager.Instance.SaveUserInfo(user_info);
         sunflower_package = reply.Text("sunflower_package");
         if (Filled(reply, "learn_pace_setting") is { } limits)

@@ -6,6 +6,12 @@ namespace Tests.Zuzu.Course;
 /// <summary>The school's sample children open each kind of course.</summary>
 public sealed class SampleCoursesTest : SmallSchoolTest
 {
+    private const string Nowhere = "http://127.0.0.1:1";
+    private bool isOffline;
+
+    protected override AppSettings Settings =>
+        isOffline ? base.Settings with { Servers = new(Nowhere, Nowhere, Nowhere, Nowhere) } : base.Settings;
+
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     [Theory]
@@ -31,6 +37,26 @@ public sealed class SampleCoursesTest : SmallSchoolTest
         Assert.Equal(records, Course.curr_lessons_WorldList.All(Course.World_infos.ContainsKey));
         Assert.Equal(type == 3 ? 50 : Course.curr_lessons_info!.Int("id"), Global.userInfo.CurrentClassId);
         Assert.True(Course.IsTimeOpen(1));
+    }
+
+    [Fact]
+    public async Task Without_a_network_a_child_sees_its_last_home_page_but_never_that_of_another()
+    {
+        Become(Child.Of(await LogIn("10000000004", device: DataManager.Instance.idfa)));
+        Course.get_home_course_show(null, false);
+        Settle();
+
+        isOffline = true;
+        StartApp();
+        Course.get_home_course_show(null, false);
+        Settle();
+        Assert.Equal([-3], Packages().Select(package => package.Int("type")));
+
+        StartApp();
+        Global.userInfo.UID = "somebody else";
+        Course.get_home_course_show(null, false);
+        Settle();
+        Assert.False(Course.haveClass);
     }
 
     private static IEnumerable<JsonData> Packages() =>

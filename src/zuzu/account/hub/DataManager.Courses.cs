@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Stage;
 
 namespace Zuzu;
@@ -5,6 +6,11 @@ namespace Zuzu;
 /// <content>Fetches what the home page shows, and how far the child is in its course.</content>
 public partial class DataManager
 {
+    private const int NoCourseInfo = 425;
+
+    /// <summary>Where the last good answer for the home page lies, for days without a network.</summary>
+    private const string HomePageKept = "StageInfoCache";
+
     /// <summary>The last good reply of each.</summary>
     public JsonData? home_course_data;
     public JsonData? get_course_info;
@@ -12,38 +18,50 @@ public partial class DataManager
     /// <summary>Seconds after the start of a planned course in which finishing it is rewarded.</summary>
     public int FinishCXKTime = 1000;
 
-    /// <summary>What the home page shows: the answer at hand, or a new one.</summary>
-    /// <param name="callAction">Gets it once; not called when the fetch fails.</param>
+    /// <summary>What the home page shows: the answer at hand, or a new one. When none comes, the last one counts.</summary>
+    /// <param name="callAction">Gets it once; not called when there has never been an answer.</param>
     /// <param name="isclear">Ask the server even if an answer is at hand, and cover the page meanwhile.</param>
     public Routine? get_home_course_show(Action<JsonData>? callAction, bool isclear)
     {
         HomeCourseDataManger.Instance.GetPKData();
-        if (home_course_data != null && !isclear && callAction != null)
+        if (!isclear && callAction != null && IsOfUser(home_course_data))
         {
             callAction(home_course_data);
             return null;
         }
         return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
         {
-            if (!request.Succeeded || request.Data is not { } data)
+            var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
+            if (!IsOfUser(answer))
                 return;
-            home_course_data = data;
-            callAction?.Invoke(data);
+            home_course_data = answer;
+            ZuzuApp.Preferences.Set(HomePageKept, answer.ToJson());
+            callAction?.Invoke(answer);
         }, isclear), this);
     }
 
     /// <summary>How far the child is in its course.</summary>
-    /// <inheritdoc cref="get_home_course_show" path="/param"/>
+    /// <param name="callAction">Gets it once the server has answered; a dialog offers to ask again when it does not.</param>
+    /// <param name="isclear">Cover the page meanwhile.</param>
     public void Get_Course_Info(Action<JsonData>? callAction, bool isclear)
     {
         var course = Global.userInfo.CurrentClassId;
         var parame = new Dictionary<string, object> { ["lessons_id"] = course };
         Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/get_course_info/", parame, request =>
         {
-            if (!request.Succeeded || request.Data is not { } data || course != Global.userInfo.CurrentClassId)
+            if (course != Global.userInfo.CurrentClassId)
                 return;
+            if (!request.Succeeded || request.Data is not { } data)
+            {
+                ErrorUI.Instance.SetMsg(NoCourseInfo, () => Get_Course_Info(callAction, isclear));
+                return;
+            }
             get_course_info = data;
             callAction?.Invoke(data);
         }, isclear), this);
     }
+
+    /// <summary>The answer is not that of somebody who played here before.</summary>
+    private static bool IsOfUser([NotNullWhen(true)] JsonData? homePage) =>
+        homePage != null && (homePage.Get("user_info")?.Text("id") ?? "") is var id && (id == "" || id == Global.userInfo.UID);
 }

@@ -52,8 +52,6 @@ public class Level : GameItem
     /// <summary>How many stars were won; the first counts twice.</summary>
     public int StarsWonCount => Enumerable.Range(1, StarTotalCount).Sum(star => !IsStarWon(star) ? 0 : star == 1 ? 2 : 1);
 
-    internal bool HasAllStars => Enumerable.Range(1, StarTotalCount).All(IsStarWon);
-
     public float Progress { get => progress!.FloatAmount; set => progress!.FloatAmount = value; }
     public float ProgressBest => progress!.FloatAmountBest;
 

@@ -12,6 +12,8 @@ public partial class LevelManager : Singleton<LevelManager>
     /// <summary>Seconds until the settlement when the manager ends the part by itself.</summary>
     public float ShowGameOverDialogDelay;
 
+    private double scaleBeforePause = 1;
+
     public DateTime StartTime { get; set; }
 
     /// <summary>For scripts alone.</summary>
@@ -53,6 +55,7 @@ public partial class LevelManager : Singleton<LevelManager>
         if (Level is not { } part)
             return;
         U.Log("startLevel" + part.number);
+        ToolKit.UM_Event("startLevel", LevelNumber);
         StartTime = Clock.Now.LocalDateTime;
         wrongAnswers.Clear();
         LostPoint = 0;
@@ -71,6 +74,7 @@ public partial class LevelManager : Singleton<LevelManager>
     {
         var part = Level!;
         U.Log("endLevel" + part.number);
+        ToolKit.UM_Event("endLevel", part.name);
         IsLevelFinished = true;
         var best = Math.Min(part.TimeBest, SecondsPlay);
         part.TimeBest = (float)(best == 0 ? SecondsRunning : Math.Min(best, SecondsRunning));
@@ -95,7 +99,8 @@ public partial class LevelManager : Singleton<LevelManager>
         Zuzu.GameOver.Instance?.Show(isWon);
     }
 
-    public void PauseLevel(float timeScale = 0)
+    /// <summary>Slows the game down, or stops it. The dialog lets the child go on.</summary>
+    public void PauseLevel(bool showPauseDialog = true, float timeScale = 0)
     {
         if (IsLevelPaused)
             return;
@@ -103,6 +108,8 @@ public partial class LevelManager : Singleton<LevelManager>
         scaleBeforePause = Clock.Scale;
         Clock.Scale = timeScale;
         GameManager.SafeQueueMessage(new LevelPausedMessage(Level!));
+        if (showPauseDialog)
+            ShowTip.Instance.ShowPanelMessage("休息一下，再接着学吧！", ResumeLevel, "暂停", "继续");
     }
 
     public void ResumeLevel()
@@ -113,8 +120,6 @@ public partial class LevelManager : Singleton<LevelManager>
         Clock.Scale = scaleBeforePause;
         GameManager.SafeQueueMessage(new LevelResumedMessage(Level!));
     }
-
-    private double scaleBeforePause = 1;
 
     protected override void GameSetup()
     {

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Bench;
 using Stage;
 
+Show(Starts());
 Show(Crowd());
 Show(Rows());
 Show(Steady());
@@ -12,6 +13,18 @@ static void Show(IEnumerable<Figure> figures)
 {
     foreach (var figure in figures)
         Console.WriteLine(figure);
+}
+
+static IEnumerable<Figure> Starts()
+{
+    string[] steps = ["--await", "LoadingPage/AgreementTip(Clone)", "--time"];
+    var data = Directory.CreateTempSubdirectory("bench");
+    var first = Game.Play(data.FullName, steps)[0];
+    var later = Enumerable.Range(0, 5).Select(_ => Game.Play(data.FullName, steps)[0]).OrderBy(time => time.Milliseconds).ToArray();
+    data.Delete(recursive: true);
+    yield return new("first start: the first page", first.Milliseconds, "ms", 2000);
+    yield return new("later starts: the first page, middle of 5", later[2].Milliseconds, "ms", 1000);
+    yield return new("  memory in use", later[2].Megabytes, "MB", 300);
 }
 
 static IEnumerable<Figure> Crowd()

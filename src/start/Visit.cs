@@ -41,7 +41,7 @@ public sealed class Visit : IDisposable
     {
         scene = withScene ?? scene;
         begin = Now;
-        App.Dispose();
+        CloseApp();
         StartApp();
     }
 
@@ -50,7 +50,7 @@ public sealed class Visit : IDisposable
 
     public void Dispose()
     {
-        App.Dispose();
+        CloseApp();
         display.Dispose();
         school.Dispose();
         ownFolder?.Delete(recursive: true);
@@ -64,6 +64,12 @@ public sealed class Visit : IDisposable
         projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();
+    }
+
+    private void CloseApp()
+    {
+        projector.Close();
+        App.Dispose();
     }
 
     private void GoOnInWindow()

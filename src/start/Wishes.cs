@@ -24,7 +24,7 @@ internal sealed class Wishes
           --type TEXT          types on the keyboard
           --wait SECONDS       lets the app run
           --await PATH         lets the app run until an object is there
-          --time WORD          says how many milliseconds ago the program started
+          --time               says how long ago the program started, and how much memory it uses
         """;
 
     private static readonly Dictionary<string, (int Words, Action<Hand, string[]> Do)> Known = new()
@@ -34,7 +34,7 @@ internal sealed class Wishes
         ["--type"] = (1, (hand, words) => hand.Type(words[0])),
         ["--wait"] = (1, (hand, words) => hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
         ["--await"] = (1, (hand, words) => hand.WaitFor(words[0])),
-        ["--time"] = (1, (_, words) => Console.WriteLine($"{words[0]} {SinceStart.TotalMilliseconds:0}")),
+        ["--time"] = (0, (_, _) => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),
     };
 
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;

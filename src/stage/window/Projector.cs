@@ -25,8 +25,11 @@ public sealed class Projector(Engine engine, Display display)
             if (inTime)
                 Draw();
         }
-        engine.Tell(static component => component.OnQuit());
+        Close();
     }
+
+    /// <summary>Tells the app that the program ends.</summary>
+    public void Close() => engine.Tell(static component => component.OnQuit());
 
     /// <summary>Tells the app what people did since the last time.</summary>
     public void TakeInput()

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -6,7 +7,8 @@ namespace Workshop;
 /// <summary>A short name for exactly these contents, made by exactly this workshop.</summary>
 public static class Fingerprint
 {
-    static readonly string workshop = typeof(Fingerprint).Module.ModuleVersionId.ToString("N");
+    static readonly string workshop = typeof(Fingerprint).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .First(each => each.Key == "Sources").Value!;
 
     public static string Of(params ReadOnlySpan<string> texts)
     {

@@ -1,12 +1,19 @@
+using System.Globalization;
 using Stage;
 
 namespace Zuzu;
 
-/// <summary>The end of a part: it counts points and stars, keeps them, and leads on.</summary>
+/// <summary>The end of a part: it counts points and stars, keeps them, shows them, and leads on.</summary>
 public sealed class GameOver : Singleton<GameOver>
 {
+    public string LocalisationBase = "GameOver";
     public CopyType UpdatePlayerScore = CopyType.OnWin;
     public CopyType UpdatePlayerCoins = CopyType.None;
+
+    [Child("Dialog/AchievementText")] private Label achievement = null!;
+    [Child("Dialog/Stars")] private SceneObject stars = null!;
+    [Child("Dialog/Time/TimeResult")] private Label time = null!;
+    [Child("Dialog/Score/ScoreResult")] private Label score = null!;
 
     /// <summary>The part has never brought so much: by <see cref="scoreDifferenceValue"/>.</summary>
     public bool ShowEnergy { get; private set; }
@@ -15,6 +22,8 @@ public sealed class GameOver : Singleton<GameOver>
     public bool ShowFinish { get; private set; }
 
     public int scoreDifferenceValue { get; private set; }
+
+    private static LevelManager Run => LevelManager.Instance!;
 
     /// <summary>Points of a run: the target, less what slowness and mistakes cost.</summary>
     /// <param name="target">What the part can bring.</param>
@@ -30,15 +39,35 @@ public sealed class GameOver : Singleton<GameOver>
         return target - slow - lost;
     }
 
+    /// <summary>The stars won in this run, as bits.</summary>
+    public static int GetNewStarsWon() =>
+        LevelManager.Instance is { Level: { } part } run ? part.StarsWon & ~run.StartStarsWon : 0;
+
+    /// <summary>Goes on to the next part, or to the end of the lesson.</summary>
+    public static void Continue() => ToolKit.nextSceneWithLevelComplete(true, false);
+
     /// <summary>Settles the part that has just ended.</summary>
     public void Show(bool isWon)
     {
-        var run = LevelManager.Instance!;
-        var part = run.Level!;
-        var player = GameManager.Instance!.Player!;
-        var points = Points(part.scoretarget, run.SecondsPlay, part.TimeTarget, run.LostPoint);
+        var part = Run.Level!;
+        U.Log($"{(int)Run.SecondsRunning}  游戏时间...");
+        U.Log($"{(int)Run.SecondsPlay}  游戏时间...");
+        var points = Points(part.scoretarget, Run.SecondsPlay, part.TimeTarget, Run.LostPoint);
         part.AddPoints(points);
+        Reward(part, GameManager.Instance!.Player!, isWon);
+        foreach (var (place, target) in new[] { part.Star1Target, part.Star2Target, part.Star3Target, part.Star4Target, part.Star5Target }.Index())
+            if (points >= target)
+                part.StarWon(place + 1, true);
+        ShowFinish = GetNewStarsWon() > 0;
+        part.UpdatePreferences();
+        PreferencesFactory.Save();
+        ShowResults(part);
+        GameOverAnimCtrl.Instance.LoadAnimOnGameOver(ShowEnergy, ShowFinish, scoreDifferenceValue);
+    }
 
+    /// <summary>The child gets what this part brought more than ever before.</summary>
+    private void Reward(Level part, Player player, bool isWon)
+    {
         ShowEnergy = Counts(UpdatePlayerScore, isWon) && part.HighScore > part.OldHighScore;
         if (ShowEnergy)
         {
@@ -47,23 +76,31 @@ public sealed class GameOver : Singleton<GameOver>
         }
         if (Counts(UpdatePlayerCoins, isWon))
             player.AddCoins(part.Coins);
-        foreach (var (place, target) in new[] { part.Star1Target, part.Star2Target, part.Star3Target, part.Star4Target, part.Star5Target }.Index())
-            if (points >= target)
-                part.StarWon(place + 1, true);
-        ShowFinish = GetNewStarsWon() > 0;
-
         player.UpdatePreferences();
-        part.UpdatePreferences();
-        PreferencesFactory.Save();
-        Continue();
     }
 
-    /// <summary>The stars won in this run, as bits.</summary>
-    public static int GetNewStarsWon() =>
-        LevelManager.Instance is { Level: { } part } run ? part.StarsWon & ~run.StartStarsWon : 0;
+    private void ShowResults(Level part)
+    {
+        achievement.Text = Text("Achievement", part.Score, part.name);
+        var played = Clock.Now.LocalDateTime - Run.StartTime;
+        time.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)played.TotalMinutes:00}.{played.Seconds:00}");
+        score.Text = Text("ScoreResult", part.Score) + (part.HighScore > part.OldHighScore ? "\n" + Text("NewHighScore") : "");
 
-    /// <summary>Goes on to the next part, or to the end of the lesson.</summary>
-    public static void Continue() => ToolKit.nextSceneWithLevelComplete(true, false);
+        // the first star is won as a whole, the others by halves
+        ShowStar("Star1", part.IsStarWon(1), part.IsStarWon(1));
+        ShowStar("Star2", part.IsStarWon(2), part.IsStarWon(3));
+        ShowStar("Star3", part.IsStarWon(4), part.IsStarWon(5));
+    }
+
+    private void ShowStar(string star, bool half, bool whole)
+    {
+        stars.Find($"{star}/NotWon")!.Visible = !half;
+        stars.Find($"{star}/HalfWon")!.Visible = half && !whole;
+        stars.Find($"{star}/Won")!.Visible = whole;
+    }
+
+    private string Text(string key, params object?[] parameters) =>
+        Localisation.FormatText($"{LocalisationBase}.{key}", parameters) ?? $"{LocalisationBase}.{key}";
 
     private static bool Counts(CopyType when, bool isWon) => when == CopyType.Always || when == CopyType.OnWin && isWon;
 }

@@ -1,0 +1,33 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The lesson's energy counter shakes and counts up when energy arrives.</summary>
+public sealed class EnergyShakeAnim : SingleFramework<EnergyShakeAnim>
+{
+    [Child("ScoreGroup/nengliang")] private Puppet _energyShake = null!;
+    [Child("ScoreGroup/Score")] private Label _TextWorldEnergy = null!;
+    [Child("LevelEnergy/Img_energyFill")] private Picture _LvEnergyFill = null!;
+    [Child("LevelEnergy/Text_NowLvEnergy")] private Label _TextEnergyNow = null!;
+
+    public void PlayEnergyAnim()
+    {
+        var lesson = GameManager.Instance!.Worlds.Selected!;
+        var total = lesson.Levels?.Selected is { ismonster: true } ? lesson.LevelMonsterScoreCountTotal() : lesson.LevelScoreCountTotal();
+        _TextWorldEnergy.Object.ScaleYTo(0.15f, 0.3).Ease(Easing.Linear).Then(() =>
+        {
+            _TextWorldEnergy.Text = total.ToString(CultureInfo.InvariantCulture);
+            _TextWorldEnergy.Object.ScaleYTo(1, 0.3).Ease(Easing.OutBack);
+        });
+        _energyShake.Play("yaohuang").Queue("idle");
+        SetLevelEnergy(lesson);
+    }
+
+    private void SetLevelEnergy(World lesson)
+    {
+        var (now, target) = (lesson.LevelScoreCountTotal(), lesson.LevelScoreTargetCountTotal());
+        _LvEnergyFill.FillTo(target > 0 ? (float)now / target : Math.Sign(now), 1).Ease(Easing.Linear)
+            .Then(() => _TextEnergyNow.Text = now.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -9,8 +9,7 @@ public sealed partial class PuppetStep(Inlays inlays) : IStep
     public IEnumerable<Job> Plan(Sources sources) =>
         sources.In("puppets", ".xml").Select(source => new Job($"puppets/{source.Name}.xml", FingerprintOf(source.File), output =>
         {
-            var puppet = Xml.Load(source.File);
-            TakeClips(puppet, source.File);
+            var puppet = Load(source.File);
             PuppetCheck.Run(puppet);
             PuppetClips.Expand(puppet);
             inlays.Fill(puppet);
@@ -20,19 +19,21 @@ public sealed partial class PuppetStep(Inlays inlays) : IStep
 
     string FingerprintOf(string file) =>
         LenderOf(file) is { } lender && File.Exists(lender)
-            ? Fingerprint.Of(inlays.FingerprintOf(file), inlays.FingerprintOf(lender))
+            ? Fingerprint.Of(inlays.FingerprintOf(file), FingerprintOf(lender))
             : inlays.FingerprintOf(file);
 
     /// <summary>&lt;Clips from="ruvu"/&gt;: moves like another figure with the same joints, but for its own clips.</summary>
-    static void TakeClips(XElement puppet, string file)
+    static XElement Load(string file)
     {
+        var puppet = Xml.Load(file);
         if (LenderOf(file) is not { } lender)
-            return;
+            return puppet;
         var place = puppet.Element("Clips")!;
         if (!File.Exists(lender))
             throw Xml.Wrong(place, $"there is no puppet \"{place.Text("from")}\"");
         var own = puppet.Elements("Clip").Select(clip => clip.Text("name")).ToHashSet();
-        place.ReplaceWith(Xml.Load(lender).Elements("Clip").Where(clip => !own.Contains(clip.Text("name"))));
+        place.ReplaceWith(Load(lender).Elements("Clip").Where(clip => !own.Contains(clip.Text("name"))));
+        return puppet;
     }
 
     static string? LenderOf(string file) =>

@@ -3,6 +3,8 @@ namespace Stage;
 /// <summary>A text file that has to outlive stopped writes and broken disks: its last good content lies beside it.</summary>
 public sealed class KeptFile(string path)
 {
+    private string? written;
+
     private string LastGood => path + ".good";
 
     public bool Exists => File.Exists(path);
@@ -25,11 +27,14 @@ public sealed class KeptFile(string path)
 
     public T? Read<T>(Func<string, T?> parse) where T : class => Read(parse, out _);
 
+    /// <summary>Replaces the content; one that is the same costs nothing.</summary>
     public void Write(string content)
     {
-        if (Exists)
-            File.Copy(path, LastGood, overwrite: true);
+        if (Exists && content == written)
+            return;
         SafeFile.Write(path, content);
+        File.Copy(path, LastGood, overwrite: true);
+        written = content;
     }
 
     public void Delete()

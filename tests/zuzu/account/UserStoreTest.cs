@@ -97,18 +97,40 @@ public sealed class UserStoreTest : SmallSchoolTest
     [InlineData("__data", "[]")]
     [InlineData("__data.unsent", "")]
     [InlineData("__data.unsent", "null")]
-    public async Task ABrokenFileCostsNothingThatWasSavedTwice(string file, string content)
+    [InlineData("preferences.json", "")]
+    public async Task ABrokenFileCostsNothing(string file, string content)
     {
         var child = await Join();
-        PreferencesFactory.SetInt("stars", 1);
-        PreferencesFactory.Save();
-        PreferencesFactory.Save();
+        Save("stars", 1);
         File.WriteAllText(Path.Combine(DataFolder, file), content);
 
         StartApp(stopped: true);
         Assert.Equal(1, PreferencesFactory.GetInt("stars"));
         Assert.True(SendChanges());
         Assert.Equal("""{"stars":"1"}""", await Kept(child));
+    }
+
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("__data")]
+    [InlineData("__data.unsent")]
+    public async Task AWriteThatFailsIsMadeUpForByTheNext(string file)
+    {
+        var child = await Join();
+        Save("stars", 1);
+        var obstacle = Path.Combine(DataFolder, file + ".new");
+        Directory.CreateDirectory(obstacle);
+        Global.userInfo.Name = "Mimi";
+        Save("stars", 2);
+        Assert.Equal(file != "__data.unsent", File.ReadAllText(Path.Combine(DataFolder, "__data.unsent")).Contains("\"stars\":\"2\""));
+        Directory.Delete(obstacle);
+        File.WriteAllText(obstacle, "{\"st");
+        Save("coins", 3);
+
+        StartApp(stopped: true);
+        Assert.Equal(("Mimi", 2, 3), (Global.userInfo.Name, PreferencesFactory.GetInt("stars"), PreferencesFactory.GetInt("coins")));
+        Assert.True(SendChanges());
+        Assert.Equal("""{"coins":"3","stars":"2"}""", await Kept(child));
     }
 
     [Fact]
@@ -131,6 +153,12 @@ public sealed class UserStoreTest : SmallSchoolTest
         Assert.True(SendChanges());
         Assert.Equal("{}", await Kept(second));
         Assert.Equal("{}", await Kept(first));
+    }
+
+    private static void Save(string key, int value)
+    {
+        PreferencesFactory.SetInt(key, value);
+        PreferencesFactory.Save();
     }
 
     private bool SendChanges(int type = 0) => Hear<bool>(result => PreferencesFactory.UploadData(result, type));

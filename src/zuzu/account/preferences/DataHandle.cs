@@ -40,16 +40,9 @@ public sealed partial class DataHandle
     /// <summary>Writes the user's file and the device's preferences. What cannot be written now is written next time.</summary>
     public void Save()
     {
-        try
-        {
-            ZuzuApp.Preferences.Save();
-            if (UserId != "")
-                files.Write(dictionary, new(UserId, complete, Unsent(), guessed));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"the user's data could not be written: {error.Message}");
-        }
+        Try(ZuzuApp.Preferences.Save);
+        if (UserId != "")
+            Try(() => files.Write(dictionary, new(UserId, complete, Unsent(), guessed)));
     }
 
     public bool HasKey(string key) => dictionary.ContainsKey(key);
@@ -114,5 +107,17 @@ public sealed partial class DataHandle
         guessed.Clear();
         onTheirWay.Clear();
         complete = fresh = false;
+    }
+
+    private static void Try(Action write)
+    {
+        try
+        {
+            write();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"the user's data could not be written: {error.Message}");
+        }
     }
 }

@@ -10,6 +10,7 @@ internal sealed class UserFiles
 {
     private readonly KeptFile all = new(Global.filePath);
     private readonly KeptFile unsent = new(Global.filePath + ".unsent");
+    private string? owner;
 
     /// <param name="UserId">The user that both files belong to.</param>
     /// <param name="Complete">The server's copy was taken over at least once.</param>
@@ -33,9 +34,11 @@ internal sealed class UserFiles
     /// <summary>Writes what is unsent first, so that a stop in between loses nothing of it.</summary>
     public void Write(Dictionary<string, string> values, Unsent fresh)
     {
-        if (ReadUnsent()?.UserId != fresh.UserId)
+        owner ??= ReadUnsent()?.UserId;
+        if (owner != fresh.UserId)
             all.Delete();
         unsent.Write(JsonData.Write(fresh));
+        owner = fresh.UserId;
         all.Write($"\uFEFF{JsonData.Write(values)}\n");
     }
 

@@ -20,6 +20,9 @@ public abstract class AppTest : IDisposable
     protected SchoolServer School => Visit.School;
     protected List<Exception> Errors { get; } = [];
 
+    /// <summary>What the school has told whoever runs it.</summary>
+    protected List<string> SchoolLines { get; } = [];
+
     /// <summary>Starts the app: as for everybody, or with any scene or template.</summary>
     protected void Open(string? scene = null, ScreenShape shape = ScreenShape.Wide)
     {
@@ -30,6 +33,7 @@ public abstract class AppTest : IDisposable
             Scene = scene,
             Shape = shape,
             Begin = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8)),
+            Log = SchoolLines.Add,
             OnError = (error, _) => Errors.Add(error),
         });
     }

@@ -21,7 +21,8 @@ internal static class TextRim
             using var font = new SKFont(run.Typeface, run.Style.FontSize);
             for (var i = 0; i < run.Glyphs.Length; i++)
             {
-                using var letter = font.GetGlyphPath(run.Glyphs[i]);
+                // a line break comes as the glyph that no letter has
+                using var letter = run.Glyphs[i] == 0 ? null : font.GetGlyphPath(run.Glyphs[i]);
                 if (letter == null)
                     continue;
                 canvas.Save();

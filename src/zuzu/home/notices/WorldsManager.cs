@@ -1,0 +1,117 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The root of the home scene: shows the home page, and its notices one after another.</summary>
+public sealed class WorldsManager : SingleFramework<WorldsManager>
+{
+    /// <summary>From here on notices need the server's word that this version is good.</summary>
+    private const int FirstOfFullPage = 3;
+
+    private const float MusicVolume = 0.6f;
+
+    /// <summary>The notices in their order. The end of the last one is not waited for.</summary>
+    public readonly string[] TipKeys =
+    [
+        "隐私政策", "阶段选择", "新手引导", "课程已兑换", "Vip特权", "课程引导", "引导体验章节", "AI课激活提醒", "完课奖励提醒弹窗",
+        "升级奖励提醒弹窗", "1元上新特惠提醒", "口算周赛", "口算比赛", "小红花奖励", "优秀小老师", "优惠券专享", "快速开启", "首页引导",
+    ];
+
+    /// <summary>The notice that ended last; -1 for none.</summary>
+    public int currindex = -1;
+
+    /// <summary>The notice that began last has ended.</summary>
+    public bool MessageIsOver;
+
+    /// <summary>The last notice has begun.</summary>
+    public bool AllMessageIsOver;
+
+    /// <summary>A page over the home page holds the notices up.</summary>
+    public bool brakeMessage;
+
+    private int Last => TipKeys.Length - 1;
+
+    /// <summary>Holds the notices up while a page is open over the home page.</summary>
+    public void BrakeMessage() => brakeMessage = true;
+
+    /// <summary>Goes on with the notices after a pause.</summary>
+    /// <param name="name">The one to go on with; any other text for the next one.</param>
+    public void ResetMessage(string name)
+    {
+        if (!brakeMessage)
+            return;
+        if (name != "" && AllMessageIsOver)
+        {
+            U.Log("ResetMessage-------" + name);
+            Begin(name);
+            return;
+        }
+        if (Place(name) is >= 0 and var place)
+        {
+            U.Log("<----恢复===>");
+            if (IsHeldBack(place))
+                return;
+            currindex = Math.Max(place - 1, 0);
+        }
+        MessageIsOver = true;
+        brakeMessage = false;
+    }
+
+    /// <summary>Takes note that a notice is over; the end of an earlier one changes nothing.</summary>
+    public bool EndTipMessage(BaseMessage message)
+    {
+        var name = ((MainPageTipEndMessage)message).TipName;
+        U.Log($"{currindex}---EndTipMessage---{name}");
+        var place = Place(name);
+        if (place < 0 || place < currindex || IsHeldBack(place))
+            return true;
+        currindex = place;
+        U.Log("--通知结束---");
+        MessageIsOver = true;
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MainPageUI.simpleShow(Object);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        PlayMusic();
+        Global.setting.lastMenuSceneName = "MainPage";
+        Nimbo_Messager.Instance.AddListener<MainPageTipEndMessage>(EndTipMessage);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!MessageIsOver || brakeMessage || AllMessageIsOver || currindex >= Last)
+            return;
+        MessageIsOver = false;
+        AllMessageIsOver = currindex == Last - 1;
+        var next = TipKeys[currindex + 1];
+        U.Log($"{NetTimeManager.Instance.NetNowTime}<----通知开始===>{next}");
+        Begin(next);
+    }
+
+    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MainPageTipEndMessage>(EndTipMessage);
+
+    private static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, true));
+
+    /// <summary>The last notice cannot be named: nothing waits for its end.</summary>
+    private int Place(string name) => Array.IndexOf(TipKeys, name, 0, Last);
+
+    private static bool IsHeldBack(int place) => place >= FirstOfFullPage && !MainManager.Instance.isUpdateOver;
+
+    private static void PlayMusic()
+    {
+        if (GameManager.Instance is not { BackGroundAudioSource: { } source } game)
+            return;
+        game.BackGroundAudioVolume = MusicVolume;
+        if (source.IsPlaying)
+            return;
+        source.Clip = Library.Clip("music/home");
+        source.Play();
+    }
+}

@@ -1,0 +1,51 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The mascot on the home page: it greets, looks around when nothing happens, and is glad when it is touched.</summary>
+public sealed class HomeMascot : Component
+{
+    private const double Patience = 9;
+
+    private static readonly string[] Pastimes = ["wave", "think", "zhayan", "jump"];
+    private static readonly (string Clip, string Sound)[] Joys =
+        [("happy", "effects/laugh"), ("cheer", "effects/cheer"), ("jump", "effects/pop"), ("turn", "effects/whoosh")];
+
+    [Child("")] private Puppet figure = null!;
+
+    private int pastime;
+    private int joy;
+
+    /// <summary>Says a line of the home page, and moves its mouth meanwhile.</summary>
+    public void Say(string line)
+    {
+        var clip = Library.Clip($"voice/MainPageUI/{line}");
+        AudioManager.Instance.PlayUIAudio(clip);
+        figure.Play("talk", loop: true).Queue("idle", loop: true, delay: clip.Length);
+    }
+
+    /// <summary>Greets the child as it fits the hour, or as one who has been away.</summary>
+    public void Greet(bool isBack) => Say(isBack ? "welcome-back" : NetTimeManager.Instance.NetNowTime.Hour switch
+    {
+        >= 4 and < 12 => "good-morning",
+        >= 12 and < 18 => "good-afternoon",
+        _ => "good-evening",
+    });
+
+    protected override void OnShown() => Engine.Motions.Repeat(Patience, Patience, PassTime);
+
+    protected override void OnPointerClick(Pointer pointer)
+    {
+        var (clip, sound) = Joys[joy++ % Joys.Length];
+        AudioManager.Instance.PlayUIAudio(Library.Clip(sound));
+        Do(clip);
+    }
+
+    private void PassTime()
+    {
+        if (figure.Clip == "idle")
+            Do(Pastimes[pastime++ % Pastimes.Length]);
+    }
+
+    private void Do(string clip) => figure.Play(clip).Queue("idle", loop: true);
+}

@@ -73,6 +73,11 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     {
         BindEvent();
         Global.MianPageInitCount++;
+        if (Global.userInfo.UID == "")
+        {
+            ErrorUI.Instance.SetMsg(499, true);
+            return;
+        }
         InitUI();
     }
 

@@ -34,6 +34,9 @@ public static partial class ToolKit
         }));
     }
 
+    /// <summary>How much of the screen a keyboard on it covers: a computer has its own.</summary>
+    public static float GetKeyboardHight() => 0;
+
     /// <summary>Writes a picture as PNG into a folder of the app's data, which has to be there.</summary>
     public static void SaveTexture(Art tex, string toPath, string filename)
     {

@@ -19,6 +19,15 @@ public static partial class ToolKit
     public static void C_PointEvent(SceneObject obj, C_TriggerType_Point pointType, Action<Pointer>? luafuc) =>
         C_EventTrigger.Add_PointEvent(obj, pointType, pointer => luafuc?.Invoke(pointer));
 
+    /// <summary>Makes a function the help of the exercise, in place of its own.</summary>
+    public static void AddUIMenuControlHelp(Action<SceneObject, bool> luafuc)
+    {
+        if (UIMenuControl.Inst is { } hud)
+            hud.CallBack_Help.Set(isFirst => luafuc(hud.Object, isFirst));
+    }
+
+    public static void RemoveUIMenuControlHelp() => UIMenuControl.Inst?.CallBack_Help.Clear();
+
     /// <summary>Calls a function after some real time; null when there is none to call.</summary>
     public static Motion? DelayedCall(float delayed, Action? luafuc) => luafuc == null ? null : Engine.Current.Motions.Call(delayed, luafuc);
 

@@ -36,6 +36,7 @@ public partial class ABManager
             if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) && !TakeShipped(bundle) && !missing.Contains(bundle))
                 missing.Add(bundle);
         }
+        LoadingPage.Inst?.LoadText.Text = "正在更新资源, 请稍候...";
         Engine.Start(FetchForStart(missing), this);
     }
 

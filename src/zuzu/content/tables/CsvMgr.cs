@@ -38,6 +38,7 @@ public class CsvMgr : SingleFramework<CsvMgr>
     /// <summary>Without an answer the last tables go on serving, and those that came with the program if there are none.</summary>
     private IEnumerator<Wait> Fetch(string version)
     {
+        LoadingPage.Inst?.LoadText.Text = "正在更新资源列表, 请稍候...";
         using var download = new WebRequest(HttpMethod.Get, $"{Http.downloadUrl2}/{BundlePath}", file: Kept,
             accepts: file => $"{Edition.OfFile(file)}" == version).Send();
         yield return Wait.Until(() => download.Done);

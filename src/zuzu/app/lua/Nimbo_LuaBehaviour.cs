@@ -22,14 +22,8 @@ public sealed class Nimbo_LuaBehaviour : BasePart<Nimbo_LuaBehaviour>
         base.OnCreated();
         if (luaFile == "")
             return;
-        var manager = LuaManager.Instance;
-        script = new SceneScript(this, injections, env =>
-        {
-            if (LuaScriptText != "")
-                manager.Run(LuaScriptText, "chunk", env);
-            else
-                manager.DoFile(luaFile, "chunk", env);
-        }, ("LevelManager", LevelManager.Instance), ("GameManager", GameManager.Instance), ("UIMenuControl", UIMenuControl.Inst));
+        script = new SceneScript(this, LuaScriptText, env => LuaManager.Instance.DoFile(luaFile, "chunk", env), injections,
+            ("LevelManager", LevelManager.Instance), ("GameManager", GameManager.Instance), ("UIMenuControl", UIMenuControl.Inst));
     }
 
     protected override void OnShown()

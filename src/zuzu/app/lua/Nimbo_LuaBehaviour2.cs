@@ -1,3 +1,4 @@
+using MoonSharp.Interpreter;
 using Stage;
 
 namespace Zuzu;
@@ -24,16 +25,7 @@ public sealed class Nimbo_LuaBehaviour2 : Component
             LuaScriptText = "";
         if (luaFile == "")
             return;
-        var manager = LuaManager.Instance;
-        script = new SceneScript(this, injections, env =>
-        {
-            if (LuaScriptText != "")
-                manager.Run(LuaScriptText, "chunk", env);
-            else if (Global.isStudying)
-                manager.DoFile(luaFile, "chunk", env);
-            else
-                manager.DoFile2($"Public/{luaFile}", "chunk", env);
-        }, ("GameManager", GameManager.Instance));
+        script = new SceneScript(this, LuaScriptText, RunFile, injections, ("GameManager", GameManager.Instance));
     }
 
     protected override void OnShown() => script?.Call("onenable");
@@ -43,4 +35,12 @@ public sealed class Nimbo_LuaBehaviour2 : Component
     protected override void OnLateFrame() => script?.Call("lateupdate");
     protected override void OnHidden() => script?.Call("ondisable");
     protected override void OnRemoved() => script?.Call("ondestroy");
+
+    private void RunFile(Table env)
+    {
+        if (Global.isStudying)
+            LuaManager.Instance.DoFile(luaFile, "chunk", env);
+        else
+            LuaManager.Instance.DoFile2($"Public/{luaFile}", "chunk", env);
+    }
 }

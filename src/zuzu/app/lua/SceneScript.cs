@@ -10,18 +10,23 @@ internal sealed class SceneScript
 
     private readonly Dictionary<string, Closure> functions = [];
 
-    /// <summary>Runs a script in a table of its own, where it finds what it is given, and then its "awake".</summary>
-    public SceneScript(object self, IEnumerable<Injection> injections, Action<Table> run, params (string Name, object? Value)[] neighbours)
+    /// <summary>Runs a text, or else a file, in a table of its own where it finds what it is given, and then its "awake".</summary>
+    public SceneScript(
+        object self, string text, Action<Table> runFile, IEnumerable<Injection> injections, params (string Name, object? Value)[] neighbours)
     {
-        var lua = LuaManager.Instance.luaEnv;
+        var manager = LuaManager.Instance;
+        var lua = manager.luaEnv;
         var env = new Table(lua) { MetaTable = new Table(lua) };
         env.MetaTable["__index"] = lua.Globals;
         env["self"] = self;
-        LuaManager.Instance.InjectionToTable(env, injections);
+        manager.InjectionToTable(env, injections);
         foreach (var (name, value) in neighbours)
             env[name] = value;
 
-        run(env);
+        if (text != "")
+            manager.Run(text, "chunk", env);
+        else
+            runFile(env);
         foreach (var step in steps)
             if (env.RawGet(step)?.Function is { } function)
                 functions[step] = function;

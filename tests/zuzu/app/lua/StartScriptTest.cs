@@ -37,10 +37,12 @@ public sealed class StartScriptTest : ContentTest
     public void After_an_error_the_next_start_does_without_this_version()
     {
         Publish($"{Repair} error('half done')");
+        ErrorUI.Instance.SetMsg(403, 2f);
         Assert.Throws<LuaException>(() => RunsThrough());
         Assert.False(Repaired);
 
-        LuaManager.ForgetScripts();
+        Hand.Wait(3);
+        Assert.Equal(403, ErrorUI.Instance.CurrMsg);
         Start();
         OpenConfiguration();
         Assert.True(RunsThrough());

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Stage;
 
 /// <summary>A handle that slides along the object and stands for a number. Upright ones grow upwards.</summary>

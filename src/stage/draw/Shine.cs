@@ -1,0 +1,53 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>A band of light that runs over the object's picture again and again, from left to right.</summary>
+public sealed class Shine : Visual
+{
+    private readonly SKPaint shape = new() { ColorFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn) };
+    private readonly SKPaint light = new() { BlendMode = SKBlendMode.SrcIn };
+    private double time;
+
+    public Shine() => TakesHits = false;
+
+    /// <summary>Seconds that the light takes across.</summary>
+    [Stored]
+    public double Seconds { get; set; } = 0.8;
+
+    /// <summary>Seconds until it comes again.</summary>
+    [Stored]
+    public double Pause { get; set; } = 1.4;
+
+    /// <summary>Width of the band as a share of the picture's.</summary>
+    [Stored]
+    public float Width { get; set; } = 0.35f;
+
+    protected internal override void OnShown() => time = 0;
+
+    protected internal override void OnAnimate()
+    {
+        var shone = time < Seconds;
+        time = (time + Clock.Step) % (Seconds + Pause);
+        if (shone || time < Seconds)
+            Repaint();
+    }
+
+    protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (time >= Seconds || Get<Picture>() is not { } picture)
+            return;
+        var band = size.X * Width;
+        var left = (float)(time / Seconds) * (size.X + band + size.Y / 2) - band;
+        var bright = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity * 0.7f));
+        using var shader = SKShader.CreateLinearGradient(new(left, 0), new(left + band, band / 3), [Ink.WithAlpha(0), bright, Ink.WithAlpha(0)], SKShaderTileMode.Clamp);
+        var area = SKRect.Create(size.X, size.Y);
+        canvas.SaveLayer(area, null);
+        picture.PaintShape(canvas, area, shape);
+        light.Shader = shader;
+        canvas.DrawRect(area, light);
+        light.Shader = null;
+        canvas.Restore();
+    }
+}

@@ -32,12 +32,14 @@ public partial class HomeCourseDataManger
     /// <summary>The account was deleted: it is registered, and nothing is bound to it any more.</summary>
     public bool IsDelUser()
     {
-        string[] bindings = ["op_openid", "nimbo_openid", "mp_openid", "hw_openid", "hw_unionid", "appid", "service_openid", "unionid", "phone"];
+        string[] bindings =
+            ["op_openid", "nimbo_openid", "mp_openid", "hw_openid", "hw_unionid", "appid", "service_openid", "unionid", "phone"];
         return Global.userInfo.IsRegister && bindings.All(binding => (user_info?.Text(binding) ?? "") == "");
     }
 
     public string GetPKName(string stage_index) =>
-        PKData?.Get("game_stage")?.Items.FirstOrDefault(stage => stage.Text("game_stage_index") == stage_index)?.Text("name") ?? "数据未加载";
+        PKData?.Get("game_stage")?.Items.FirstOrDefault(stage => stage.Text("game_stage_index") == stage_index)?.Text("name")
+        ?? "数据未加载";
 
     /// <summary>The user has a stage of the runner park.</summary>
     public bool HavePKLevel(string stage_index) =>
@@ -111,7 +113,8 @@ public partial class HomeCourseDataManger
 
     /// <summary>Courses of a class that the child could have as well.</summary>
     public List<JsonData> Get_new_class_infos() =>
-        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == 1 && !Has(SystemPackages, course) && !Has(AiPackages, course))];
+        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == 1
+            && !Has(SystemPackages, course) && !Has(AiPackages, course))];
 
     /// <summary>Older courses that the child could have as well.</summary>
     public List<JsonData> Get_old_class_infos() =>

@@ -62,6 +62,7 @@ public partial class HomeCourseDataManger
     /// <param name="call">Runs once it is known how far the child is in it; never for the free course.</param>
     public void SetCurrClassInit(int type, JsonData classinfo, bool isbuy, Action? call)
     {
+        var before = CurrentPackage.Id;
         if (type != 3)
             curr_class_isbuy = isbuy;
         curr_class_type = Global.userInfo.CurrentClassType = type;
@@ -74,12 +75,14 @@ public partial class HomeCourseDataManger
         }
         if (type == 3)
             Global.userInfo.CurrentClassId = FreeCourse;
+        if (CurrentPackage.Id != before)
+            GameManager.Instance?.CloseLesson();
         ABManager.Instance.InitAllWorldDownLoad();
         if (Global.userInfo.CurrentClassId != FreeCourse)
             get_course_info(call, isclear: true);
     }
 
-    /// <summary>The lessons of a course in their order: the main line, then challenges, then tests. Older packages have the main line only.</summary>
+    /// <summary>The lessons of a course in their order: the main line, and but for older packages challenges and tests.</summary>
     /// <param name="classInfo">The lessons' record.</param>
     /// <param name="type">The sort of course; -1 for the current one.</param>
     public List<int> GetWorldList(JsonData classInfo, int type)
@@ -153,7 +156,8 @@ public partial class HomeCourseDataManger
     private static int Place(JsonData lessons, string order, string world) =>
         Math.Max(Array.IndexOf(Pieces(lessons, order), world), 0) + 1;
 
-    private static string[] Pieces(JsonData record, string list) => record.Text(list).Split(',', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Pieces(JsonData record, string list) =>
+        record.Text(list).Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 

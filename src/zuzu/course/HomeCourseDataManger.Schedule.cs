@@ -40,7 +40,8 @@ public partial class HomeCourseDataManger
         : WeeksOf(courseinfo).Where(static week => Date(week, "week_start") <= Now).Sum(static week => week["lessons"].Count);
 
     /// <summary>The plan of a course has a lesson.</summary>
-    public bool HaveCourseOpenIndex(JsonData? courseinfo, int num) => courseinfo != null && WeeksOf(courseinfo).Any(week => Lists(week, num));
+    public bool HaveCourseOpenIndex(JsonData? courseinfo, int num) =>
+        courseinfo != null && WeeksOf(courseinfo).Any(week => Lists(week, num));
 
     /// <summary>The plan that is under way, or null.</summary>
     public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 using Stage;
 
 namespace Zuzu;
@@ -69,7 +67,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
 
     /// <summary>Fetches the user's record.</summary>
     public Routine get_UserInfo(Action callAction) =>
-        Engine.Start(ToolKit.GetHttp(string.Format(CultureInfo.InvariantCulture, Http.serverUrl2 + "/api/users/{0}/", Global.userInfo.UID), request =>
+        Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/users/{Global.userInfo.UID}/", request =>
         {
             if (!request.Succeeded || request.Data is not { } user)
                 return;

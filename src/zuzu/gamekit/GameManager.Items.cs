@@ -70,11 +70,17 @@ public partial class GameManager
         _ => null,
     };
 
-    /// <summary>Makes the lesson that the data hub is opening, with its parts.</summary>
-    public void InitWorldAndLevel()
+    /// <summary>Leaves the lesson: another course has begun, and nothing of this one may count there.</summary>
+    public void CloseLesson()
     {
         Worlds = new();
         Levels = new();
+    }
+
+    /// <summary>Makes the lesson that the data hub is opening, with its parts.</summary>
+    public void InitWorldAndLevel()
+    {
+        CloseLesson();
         if (WorldSetupMode == GameItemSetupMode.None)
         {
             Make(Levels, LevelSetupMode, 1, NumberOfAutoCreatedLevels, CoinsToUnlockLevels, LevelUnlockMode);
@@ -100,7 +106,8 @@ public partial class GameManager
         else if (LevelSetupMode == GameItemSetupMode.Specified_2)
             parts.LoadOnedata(first, DataManager.Instance.curralllevel?.Count ?? 0);
         else if (place < WorldLevelNumbers.Count)
-            Make(parts, LevelSetupMode, WorldLevelNumbers[place].Min, WorldLevelNumbers[place].Max, CoinsToUnlockLevels, LevelUnlockMode, world);
+            Make(parts, LevelSetupMode, WorldLevelNumbers[place].Min, WorldLevelNumbers[place].Max,
+                CoinsToUnlockLevels, LevelUnlockMode, world);
         return parts;
     }
 

@@ -6,7 +6,8 @@ namespace Zuzu;
 // What the bundles hold for game items: texts and, as JSON, their values.
 public partial class GameManager
 {
-    private static readonly JsonSerializerOptions stored = new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
+    private static readonly JsonSerializerOptions stored =
+        new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
 
     /// <summary>An object that lies in the bundles as JSON, or null.</summary>
     public static T? LoadResource<T>(string name, bool fallback = true) where T : class =>

@@ -46,7 +46,8 @@ public partial class GameManager : SingletonPersistant<GameManager>
         return IsActive;
     }
 
-    public static bool SafeRemoveListener<T>(MessageListenerDelegate handler) where T : BaseMessage => SafeRemoveListener(typeof(T), handler);
+    public static bool SafeRemoveListener<T>(MessageListenerDelegate handler) where T : BaseMessage =>
+        SafeRemoveListener(typeof(T), handler);
 
     public static bool SafeRemoveListener(Type messageType, MessageListenerDelegate handler)
     {

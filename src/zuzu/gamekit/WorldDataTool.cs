@@ -16,7 +16,8 @@ public static class WorldDataTool
     public static int GetWorldLearnBookEnergy(int worldnum) => PreferencesFactory.GetInt(World(worldnum, "LB"));
 
     /// <summary>The report of the lesson was shared. The open lesson notes it as 1, older versions as "True".</summary>
-    public static bool GetWorldReportShare(int worldnum) => PreferencesFactory.GetString(World(worldnum, "RSe")) is "1" or "True" or "true";
+    public static bool GetWorldReportShare(int worldnum) =>
+        PreferencesFactory.GetString(World(worldnum, "RSe")) is "1" or "True" or "true";
 
     public static bool WorldIsHaveVoice(int worldnum) => PreferencesFactory.GetString(World(worldnum, "Imv")) != "";
 
@@ -30,10 +31,11 @@ public static class WorldDataTool
     /// <summary>Those of the list that is shown; courses without challenges have exercises only.</summary>
     public static int GetLeveHSSum(int wid, int worldnum) => GetLeveHSSum(wid, worldnum, Shown(-2, -1, 1));
 
-    /// <summary>All parts of the list that is shown were solved, as far as there is something to solve. Notes that the lesson is complete.</summary>
+    /// <summary>All parts of the list that is shown were solved, where there is something to solve: notes the lesson as complete.</summary>
     public static bool WorldIsrealComplete(int wid, int worldnum)
     {
-        if (Parts(wid, worldnum, Shown(-3, -2, -1, 1)).Any(static part => part.Record.Int("scoretarget") > 0 && GetLeveHS(part.Number) == 0))
+        var parts = Parts(wid, worldnum, Shown(-3, -2, -1, 1));
+        if (parts.Any(static part => part.Record.Int("scoretarget") > 0 && GetLeveHS(part.Number) == 0))
             return false;
         if (!GetWorldIsComplete(worldnum))
             SetWorldIsComplete(worldnum);

@@ -56,6 +56,19 @@ public class CurrentCourseTest : KitTest
     }
 
     [Theory]
+    [InlineData(57, 1)]
+    [InlineData(58, 0)]
+    public void A_lesson_stays_open_only_in_its_own_course(int before, int lessons)
+    {
+        Global.userInfo.CurrentClassId = before;
+        Open(Lesson(11, Part(1)));
+
+        Choose(1);
+
+        Assert.Equal((lessons, lessons), (Game.Worlds.Items.Length, Game.Levels.Items.Length));
+    }
+
+    [Theory]
     [InlineData(1, "a", "1 2", 1, null, "b", true)]
     [InlineData(1, "b", "3 5", 2, "a", null, false)]
     [InlineData(2, "a", "101 102", 1, null, "b", true)]

@@ -18,7 +18,13 @@ public class LearnData
     public static LearnData? Read(string text) =>
         JsonData.Parse(text) is { IsObject: true } stored
         && DateTime.TryParse(stored.Text("time"), CultureInfo.InvariantCulture, out var monday)
-            ? new() { time = monday, weekday = stored.Int("weekday"), WeekCount = stored.Int("WeekCount"), DayCount = stored.Int("DayCount") }
+            ? new()
+            {
+                time = monday,
+                weekday = stored.Int("weekday"),
+                WeekCount = stored.Int("WeekCount"),
+                DayCount = stored.Int("DayCount"),
+            }
             : null;
 
     public string Write() => JsonData.Write(new Dictionary<string, object>

@@ -3,7 +3,9 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Fills its object with a button for each item of a kind, made from a template.</summary>
-public abstract class CreateGameItemButtons<TButton, TItem> : Component where TButton : GameItemButton<TItem> where TItem : GameItem, new()
+public abstract class CreateGameItemButtons<TButton, TItem> : Component
+    where TButton : GameItemButton<TItem>
+    where TItem : GameItem, new()
 {
     /// <summary>The name of the template that carries the button.</summary>
     public string Template = "";

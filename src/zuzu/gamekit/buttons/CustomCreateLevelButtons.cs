@@ -1,9 +1,10 @@
 namespace Zuzu;
 
-/// <summary>A button for each part of the selected lesson that the course shows: in an older package exercises or challenges, else exercises.</summary>
+/// <summary>A button for each part of the selected lesson that is shown: exercises, or challenges in an older package.</summary>
 public class CustomCreateLevelButtons : CreateGameItemButtons<LevelButton, Level>
 {
-    protected override IEnumerable<int> Numbers => GameManager.Instance!.Worlds.Selected!.Levels!.Where(IsShown).Select(static part => part.number);
+    protected override IEnumerable<int> Numbers =>
+        GameManager.Instance!.Worlds.Selected!.Levels!.Where(IsShown).Select(static part => part.number);
 
     private static bool IsShown(Level part) => HomeCourseDataManger.Instance.curr_class_type == 2
         ? part.ismonster == (ToolKit.PartShowType == LevelAbType.Monster)

@@ -126,7 +126,8 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
     {
         if (Object.FindDeep("ValueToUnlockAmount")?.Get<Label>() is not { } price)
             return false;
-        price.Ink = ((PlayerCoinsChangedMessage)message).NewCoins < GameItem!.ValueToUnlock ? CoinColorCantUnlock : CoinColorCanUnlock;
+        var isEnough = ((PlayerCoinsChangedMessage)message).NewCoins >= GameItem!.ValueToUnlock;
+        price.Ink = isEnough ? CoinColorCanUnlock : CoinColorCantUnlock;
         return true;
     }
 

@@ -63,9 +63,11 @@ public class LevelButton() : GameItemButton<Level>("Level")
     private void GuideTo(Level part)
     {
         var player = GameManager.Instance!.Player!;
-        var isFirstPart = part.number == Lesson * 100 + 1 && !player.CardSum.Contains($"KP_{Lesson},") && !PreferencesFactory.GetBool(FirstPartGuide);
         var challengeGuide = $"{Package}monsterLevelClickOnTheLearning_{FirstChallenge}";
-        var isFirstChallenge = part.number == FirstChallenge && !player.GiftSum.Contains($"TB_{Lesson},") && !PreferencesFactory.GetBool(challengeGuide);
+        var isFirstPart = part.number == Lesson * 100 + 1
+            && !player.CardSum.Contains($"KP_{Lesson},") && !PreferencesFactory.GetBool(FirstPartGuide);
+        var isFirstChallenge = part.number == FirstChallenge
+            && !player.GiftSum.Contains($"TB_{Lesson},") && !PreferencesFactory.GetBool(challengeGuide);
         if (!isFirstPart && !isFirstChallenge)
             return;
         if (isFirstPart)

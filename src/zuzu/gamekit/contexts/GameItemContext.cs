@@ -27,12 +27,13 @@ public class GameItemContext
             ? other.Context.GetReferencedContextMode()
             : ContextMode;
 
-    public static GameItem? GetGameItemFromContextReference(GameItemContext? context, IBaseGameItemManager? manager) => context?.ContextMode switch
-    {
-        null or ContextModeType.Selected => manager?.BaseSelected,
-        ContextModeType.ByNumber => manager?.BaseGetItem(context.Number),
-        ContextModeType.FromLoop => manager?.BaseEnumeratorCurrent,
-        ContextModeType.Reference => context.ReferencedGameItemContextBase?.GameItem,
-        _ => null,
-    };
+    public static GameItem? GetGameItemFromContextReference(GameItemContext? context, IBaseGameItemManager? manager) =>
+        context?.ContextMode switch
+        {
+            null or ContextModeType.Selected => manager?.BaseSelected,
+            ContextModeType.ByNumber => manager?.BaseGetItem(context.Number),
+            ContextModeType.FromLoop => manager?.BaseEnumeratorCurrent,
+            ContextModeType.Reference => context.ReferencedGameItemContextBase?.GameItem,
+            _ => null,
+        };
 }

@@ -13,7 +13,8 @@ public class ShowGameItemInfo : GameItemContextBaseSelectableTypeRunnable
 
     public override void RunMethod(bool isStart = true)
     {
+        var text = new LocalisableText(IsLocalised, Text);
         if (GameItem is { } item)
-            Get<Label>()?.Text = new LocalisableText(IsLocalised, Text).FormatValue(item.number, item.name, item.Description, item.ValueToUnlock);
+            Get<Label>()?.Text = text.FormatValue(item.number, item.name, item.Description, item.ValueToUnlock);
     }
 }

@@ -67,11 +67,13 @@ public partial class GameItem
         LocalisableTemplates.Find(entry => type == LocalisableTemplateType.Custom ? entry.Name == name : entry.LocalisableTemplateType == type)
             ?.LocalisableTemplate;
 
-    public SceneObject? GetTemplate(LocalisableTemplateType type, string name = "", string? language = null, bool fallbackToDefault = true) =>
+    public SceneObject? GetTemplate(
+        LocalisableTemplateType type, string name = "", string? language = null, bool fallbackToDefault = true) =>
         GetLocalisableTemplate(type, name)?.GetTemplate(language, fallbackToDefault);
 
     /// <summary>Puts a copy of the item's template below an object; null when it has none.</summary>
-    public SceneObject? InstantiateTemplate(LocalisableTemplateType type, string name = "", SceneObject? parent = null, bool worldPositionStays = false)
+    public SceneObject? InstantiateTemplate(
+        LocalisableTemplateType type, string name = "", SceneObject? parent = null, bool worldPositionStays = false)
     {
         var copy = GetTemplate(type, name)?.Copy(worldPositionStays ? null : parent);
         if (worldPositionStays && parent != null)

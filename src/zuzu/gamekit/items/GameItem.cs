@@ -128,12 +128,14 @@ public partial class GameItem : ICounterChangedCallback
     public void RemoveCoins(int amount) => Coins -= amount;
     public void RemoveCoin() => RemoveCoins(1);
 
-    public virtual void SendScoreChangedMessage(int newScore, int oldScore) => Send(new ScoreChangedMessage(this, newScore, oldScore));
+    public virtual void SendScoreChangedMessage(int newScore, int oldScore) =>
+        Send(new ScoreChangedMessage(this, newScore, oldScore));
 
     public virtual void SendHighScoreChangedMessage(int newHighScore, int oldHighScore) =>
         Send(new HighScoreChangedMessage(this, newHighScore, oldHighScore));
 
-    public virtual void SendCoinsChangedMessage(int newCoins, int oldCoins) => Send(new CoinsChangedMessage(this, newCoins, oldCoins));
+    public virtual void SendCoinsChangedMessage(int newCoins, int oldCoins) =>
+        Send(new CoinsChangedMessage(this, newCoins, oldCoins));
 
     public virtual void CounterIntAmountChanged(Counter counter, int oldAmount)
     {

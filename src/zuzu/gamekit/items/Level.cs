@@ -82,10 +82,12 @@ public class Level : GameItem
         SetSettingFloat("TimeBest", TimeBest);
     }
 
-    public override void SendScoreChangedMessage(int newScore, int oldScore) => Send(new LevelScoreChangedMessage(this, newScore, oldScore));
+    public override void SendScoreChangedMessage(int newScore, int oldScore) =>
+        Send(new LevelScoreChangedMessage(this, newScore, oldScore));
 
     public override void SendHighScoreChangedMessage(int newHighScore, int oldHighScore) =>
         Send(new LevelHighScoreChangedMessage(this, newHighScore, oldHighScore));
 
-    public override void SendCoinsChangedMessage(int newCoins, int oldCoins) => Send(new LevelCoinsChangedMessage(this, newCoins, oldCoins));
+    public override void SendCoinsChangedMessage(int newCoins, int oldCoins) =>
+        Send(new LevelCoinsChangedMessage(this, newCoins, oldCoins));
 }

@@ -133,10 +133,12 @@ public class Player : GameItem
         base.CounterFloatAmountChanged(counter, oldAmount);
     }
 
-    public override void SendScoreChangedMessage(int newScore, int oldScore) => Send(new PlayerScoreChangedMessage(this, newScore, oldScore));
+    public override void SendScoreChangedMessage(int newScore, int oldScore) =>
+        Send(new PlayerScoreChangedMessage(this, newScore, oldScore));
 
     public override void SendHighScoreChangedMessage(int newHighScore, int oldHighScore) =>
         Send(new PlayerHighScoreChangedMessage(this, newHighScore, oldHighScore));
 
-    public override void SendCoinsChangedMessage(int newCoins, int oldCoins) => Send(new PlayerCoinsChangedMessage(this, newCoins, oldCoins));
+    public override void SendCoinsChangedMessage(int newCoins, int oldCoins) =>
+        Send(new PlayerCoinsChangedMessage(this, newCoins, oldCoins));
 }

@@ -59,7 +59,8 @@ public class World : GameItem
 
     /// <summary>The first part of a sort that was never opened or not solved yet; when none is due, the first of all.</summary>
     public CustomLevel? FirstDue(Func<Level, bool> sort) =>
-        Parts.OfType<CustomLevel>().FirstOrDefault(part => sort(part) && part.IsDue) ?? Parts.OfType<CustomLevel>().FirstOrDefault();
+        Parts.OfType<CustomLevel>().FirstOrDefault(part => sort(part) && part.IsDue)
+        ?? Parts.OfType<CustomLevel>().FirstOrDefault();
 
     public override List<CounterConfiguration>? GetCounterConfiguration() => GameConfiguration?.WorldCounterConfiguration;
 

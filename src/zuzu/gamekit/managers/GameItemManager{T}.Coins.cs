@@ -4,7 +4,8 @@ namespace Zuzu;
 public partial class GameItemManager<T, TParent>
 {
     public List<T> CoinUnlockableItems(int currentValue, bool lockedOnly) =>
-        [.. Items.Where(item => item.startunlocked != 1 && item.UnlockWithCoins && item.ValueToUnlock <= currentValue && !(lockedOnly && item.IsUnlocked))];
+        [.. Items.Where(item => item.startunlocked != 1 && item.UnlockWithCoins && item.ValueToUnlock <= currentValue
+            && !(lockedOnly && item.IsUnlocked))];
 
     public List<T> UnlockableItems(int currentValue, bool lockedOnly) => CoinUnlockableItems(currentValue, lockedOnly);
 
@@ -31,7 +32,8 @@ public partial class GameItemManager<T, TParent>
     };
 
     /// <summary>The item that the coins go for. After too many draws of open items only locked ones are drawn.</summary>
-    public T? GetItemToTryCoinUnlocking(GameItemManager.UnlockModeType unlockMode, int coins, int failedUnlockAttempts, int maxFailedUnlocks)
+    public T? GetItemToTryCoinUnlocking(
+        GameItemManager.UnlockModeType unlockMode, int coins, int failedUnlockAttempts, int maxFailedUnlocks)
     {
         switch (unlockMode)
         {

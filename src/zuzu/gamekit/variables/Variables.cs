@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zuzu;
 
 /// <summary>The named values of a game item, by kind; those that persist lie in the user's preferences.</summary>
@@ -28,7 +30,7 @@ public class Variables
         Load(StringVariables, prefix, (key, otherwise) => PreferencesFactory.GetString(key, otherwise ?? "", useSecurePrefs));
         Load(Vector2Variables, prefix, (key, otherwise) => PreferencesFactory.GetVector2(key, otherwise, useSecurePrefs) ?? default);
         Load(Vector3Variables, prefix, (key, otherwise) => PreferencesFactory.GetVector3(key, otherwise, useSecurePrefs) ?? default);
-        Load(ColorVariables, prefix, (key, otherwise) => PreferencesFactory.GetColor(key, otherwise, useSecurePrefs) ?? SkiaSharp.SKColors.White);
+        Load(ColorVariables, prefix, (key, otherwise) => PreferencesFactory.GetColor(key, otherwise, useSecurePrefs) ?? SKColors.White);
     }
 
     public void UpdatePreferences(string prefix, bool? useSecurePrefs = null)

@@ -139,6 +139,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         isGameOverPause = false;
         U.Log("isGameOverPause:     " + isGameOverPause);
+        WorldNameBroadcastUI.Inst?.RemoveTheCover();
     }
 
     protected override void OnFirstFrame()

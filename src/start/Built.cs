@@ -1,3 +1,5 @@
+using Zuzu;
+
 namespace Start;
 
 /// <summary>What the workshop has built; it lies beside the program, or in build/ of the project.</summary>
@@ -15,7 +17,15 @@ public sealed class Built
 
     public string School => Path.Combine(folder, "school");
 
-    public string PublisherKey => File.ReadAllText(Path.Combine(folder, "publisher.pem"));
+    /// <summary>Settings for an app that shows this content and talks to some servers.</summary>
+    public AppSettings SettingsFor(ServerOrigins servers, string dataFolder, Func<DateTimeOffset> now) => new()
+    {
+        DataFolder = Path.Combine(dataFolder, "app"),
+        ShippedBundle = ShippedBundle,
+        Servers = servers,
+        PublisherKey = File.ReadAllText(Path.Combine(folder, "publisher.pem")),
+        Now = now,
+    };
 
     public static Built Find()
     {

@@ -34,16 +34,8 @@ public sealed class LocalSchool : IDisposable
             DeletionSalt = salt,
             Log = log,
         }).GetAwaiter().GetResult();
-        return new(server, new AppSettings
-        {
-            DataFolder = Path.Combine(dataFolder, "app"),
-            ShippedBundle = built.ShippedBundle,
-            Servers = new(server.Account, server.Api, server.Content, server.Pages),
-            ApiKey = key,
-            DeletionSalt = salt,
-            PublisherKey = built.PublisherKey,
-            Now = now,
-        });
+        var servers = new ServerOrigins(server.Account, server.Api, server.Content, server.Pages);
+        return new(server, built.SettingsFor(servers, dataFolder, now) with { ApiKey = key, DeletionSalt = salt });
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();

@@ -13,7 +13,7 @@ try
 {
     return wishes.Steps.Count > 0 ? Show(wishes) : Play(wishes);
 }
-catch (Exception problem) when (problem is StuckException or IOException or PlatformNotSupportedException)
+catch (Exception problem) when (problem is StuckException or IOException or InvalidDataException or PlatformNotSupportedException)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;
@@ -23,12 +23,14 @@ static int Play(Wishes wishes)
 {
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
-    var opening = Task.Run(() => LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine));
+    var elsewhere = OtherServers.Settings(home);
+    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine) : null);
     using var display = OpenWindow();
     using var school = opening.GetAwaiter().GetResult();
+    var settings = elsewhere ?? school!.Settings;
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
-    using var app = AppStart.Open(school.Settings with { Shape = wishes.Shape, Mixer = mixer, Display = display }, wishes.Scene);
+    using var app = AppStart.Open(settings with { Shape = wishes.Shape, Mixer = mixer, Display = display }, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));

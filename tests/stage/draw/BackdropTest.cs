@@ -1,0 +1,40 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+namespace Tests.Stage.Draw;
+
+public sealed class BackdropTest : StageTest
+{
+    [Fact]
+    public void WhatStandsStillIsKeptUntilItChanges()
+    {
+        // rows of white boxes with one in front of them that wanders
+        Show(string.Concat(Enumerable.Range(0, 30).Select(i => $"""<Picture name="{i}" at="{i * 60 - 900},0" size="40,40"/>""")) + """
+            <Picture name="Wanderer" size="40,40" ink="#FF0000"/>
+            """);
+        using var display = new HeadlessDisplay(1920, 1080);
+        var projector = new Projector(Engine, display);
+        SKColor At(float x, float y)
+        {
+            Find("Wanderer").At += Vector2.UnitY;
+            Engine.Frame();
+            projector.Draw();
+            using var picture = display.BeginFrame().Snapshot();
+            using var pixels = SKBitmap.FromImage(picture);
+            return pixels.GetPixel((int)x + 960, 540 - (int)y);
+        }
+
+        for (var i = 0; i < 50; i++)
+            Assert.Equal(SKColors.White, At(-900, 0));
+        Assert.Equal((SKColors.Red, SKColors.Black), (At(0, 60), At(0, 28)));
+
+        Find("0").Visible = false;
+        Assert.Equal(SKColors.Black, At(-900, 0));
+        Find("5").Get<Picture>()!.Ink = SKColors.Blue;
+        for (var i = 0; i < 50; i++)
+            Assert.Equal(SKColors.Blue, At(-600, 0));
+        Engine.Screen.Portrait = true;
+        Assert.Equal(Painter.BarColour, At(-900, 0));
+    }
+}

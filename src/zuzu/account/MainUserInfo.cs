@@ -25,7 +25,7 @@ public sealed partial class MainUserInfo
             ParkourToken = "";
             PreferencesFactory.DeleteAll();
             PreferencesFactory.Save();
-            DataManager.Instance.GetParkourToken(0);
+            DataManager.Instance.BeginUser();
             Notify("UID");
         }
     }

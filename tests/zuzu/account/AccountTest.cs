@@ -5,6 +5,8 @@ namespace Tests.Zuzu.Account;
 
 public sealed class AccountTest : SmallSchoolTest
 {
+    private DateTimeOffset? today;
+
     [Fact]
     public async Task ALoginBringsTheChildAndItsProgress()
     {
@@ -21,6 +23,32 @@ public sealed class AccountTest : SmallSchoolTest
         HomeCourseDataManger.Instance.get_UserInfo(() => { });
         Settle();
         Assert.Equal("大班", Global.userInfo.TrueStudyStage);
+    }
+
+    [Fact]
+    public async Task ANewDeviceDoesNotEraseTheGrade()
+    {
+        var child = await Join();
+        await Post(global::Zuzu.Http.newuserinfo, child, new() { ["study_stage"] = "一年级" });
+        HomeCourseDataManger.Instance.get_UserInfo(() => { });
+        Settle();
+        Assert.Equal("一年级", Global.userInfo.StudyStage);
+        Assert.Equal("一年级", (string?)(await Get(global::Zuzu.Http.newuserinfo, child)).Data["study_stage"]);
+    }
+
+    [Fact]
+    public async Task WhatWasFetchedForOneUserIsNotShownToAnother()
+    {
+        var first = await Join();
+        await Post(global::Zuzu.Http.newuserinfo, first, new() { ["baby_name"] = "Mimi" });
+        Assert.Equal(first.Id, Home());
+        School.Faults["/api/users/*"] = new Fault { Wait = TimeSpan.FromMilliseconds(200) };
+        HomeCourseDataManger.Instance.get_UserInfo(() => { });
+        App.Engine.Frame();
+
+        var second = await Join();
+        Assert.Equal(second.Id, Home());
+        Assert.Equal("", Global.userInfo.Name);
     }
 
     [Fact]
@@ -76,7 +104,7 @@ public sealed class AccountTest : SmallSchoolTest
         Assert.Equal(["A<", "AB<A", "ABC<B", "AB<A", "ABC<B", "A<B"], new[] { "A", "B", "C", "B", "C", "A" }.Select(Open));
     }
 
-    private DateTimeOffset? today;
+    private string Home() => Hear<JsonData>(result => DataManager.Instance.get_home_course_show(result, false))["user_info"].Text("id");
 
     protected override AppSettings Settings => today is { } now ? base.Settings with { Now = () => now } : base.Settings;
 }

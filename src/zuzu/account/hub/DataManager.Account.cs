@@ -37,10 +37,10 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Takes over the user's record.</summary>
+    /// <summary>Takes over the user's record; one that was asked for before somebody else logged in is dropped.</summary>
     public void SaveUserInfo(JsonData? userinfo)
     {
-        if (userinfo is not { } data)
+        if (userinfo is not { } data || data.Text("id", Global.userInfo.UID) != Global.userInfo.UID)
             return;
         SaveProfile(data);
         var user = Global.userInfo;
@@ -109,22 +109,24 @@ public partial class DataManager
             user.BirthDay = birthday;
     }
 
-    /// <summary>The server's grades; where it has none yet, it gets ours.</summary>
+    /// <summary>The server's grades; where it has none yet, it gets those that are known here.</summary>
     private void SaveStages(JsonData data)
     {
         var user = Global.userInfo;
         if (data.Text("first_true_stage") is { Length: > 0 } first)
             user.FirstStudyStage = first;
         else
-            SaveUserMulti_Data(new()
-            {
-                ["study_stage"] = user.StudyStage,
-                ["true_stage"] = user.TrueStudyStage,
-                ["first_true_stage"] = user.FirstStudyStage,
-            });
+            SendStages(("study_stage", user.StudyStage), ("true_stage", user.TrueStudyStage), ("first_true_stage", user.FirstStudyStage));
         if (user.StudyStage == "")
             user.StudyStage = data.Text("study_stage");
         user.FirstStage = data.Text("first_stage");
         user.TrueStudyStage = data.Text("true_stage");
+    }
+
+    private void SendStages(params (string Name, string Stage)[] stages)
+    {
+        var known = stages.Where(each => each.Stage != "").ToDictionary(each => each.Name, each => (object)each.Stage);
+        if (known.Count > 0)
+            SaveUserMulti_Data(known);
     }
 }

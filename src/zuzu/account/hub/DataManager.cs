@@ -27,6 +27,13 @@ public partial class DataManager : SingleFramework<DataManager>
     /// <summary>Sends the user's changed preferences to the server.</summary>
     public void PostUserProgress() => PreferencesFactory.UploadData(null, 0);
 
+    /// <summary>Another user has come: what was fetched for the one before is forgotten, and a new token asked for.</summary>
+    internal void BeginUser()
+    {
+        home_course_data = get_course_info = null;
+        GetParkourToken(0);
+    }
+
     public override void Init() => idfa = ReadDeviceId();
 
     protected override void OnFirstFrame()

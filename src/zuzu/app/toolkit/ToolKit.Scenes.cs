@@ -51,12 +51,12 @@ public static partial class ToolKit
     /// <summary>Selects the next part and goes to a scene of the caller's choice.</summary>
     public static void nextSceneWithLevelCompleteAndOtherScene(string Name) => GoOnWith(GameManager.Instance!.Levels.GetNextItem() as CustomLevel, Name);
 
-    /// <summary>Goes on with a part; a lesson that has none left ends in the last menu.</summary>
+    /// <summary>Goes on with a part; a lesson that has none left ends where the child chose it.</summary>
     private static void GoOnWith(CustomLevel? part, string scene)
     {
         if (part == null)
         {
-            nextSceneName("MainPage");
+            GoTo(Global.setting.lastMenuSceneName == "MonsterHouse" ? "MonsterHouse" : "MainPage");
             return;
         }
         GameManager.Instance!.Levels.Selected = part;

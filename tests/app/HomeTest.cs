@@ -10,11 +10,11 @@ public sealed class HomeTest : AppTest
 
     [Theory]
     [InlineData("10000000001", "数的好朋友", 2)]
-    [InlineData("10000000002", "一年级体验课", 1)]
+    [InlineData("10000000002", "一年级体验课", 0)]
     [InlineData("10000000003", "一年级AI课", 2)]
     [InlineData("10000000004", "二年级AI课", 2)]
     [InlineData("10000000005", "一年级思维训练", 1)]
-    [InlineData("10000000006", "0元免费课", 1)]
+    [InlineData("10000000006", "0元免费课", 0)]
     public void EachChildSeesItsCourse(string phone, string course, int chapters)
     {
         EnterAs(phone);
@@ -34,6 +34,55 @@ public sealed class HomeTest : AppTest
         Photograph($"home-{shape}");
     }
 
+    /// <summary>A child whose class has a plan has a lot to hear: of the course, of the plan, of its red flower.</summary>
+    [Fact]
+    public void NoticesComeOneAfterAnotherAndOnlyOnce()
+    {
+        EnterAs("10000000003");
+        SeeAndClose("ExchangeTip", "WorldTip6", "WorldTip8");
+        Wait(2);
+        Photograph("home-after-notices");
+        Assert.Equal(0.6f, GameManager.Instance!.BackGroundAudioVolume);
+
+        Scenes.Load("MainPage");
+        SeeAndClose("WorldTip5");
+        Scenes.Load("MainPage");
+        SeeAndClose();
+    }
+
+    /// <summary>A page over the home page holds the notices up; they go on where it says.</summary>
+    [Fact]
+    public void APageHoldsTheNoticesUp()
+    {
+        EnterAs("10000000003");
+        Queue.BrakeMessage();
+        Tap($"{Page}/ExchangeTip(Clone)/ButtonClose");
+        Wait(1);
+        Assert.Empty(Notices);
+        Queue.ResetMessage("小红花奖励");
+        WaitFor($"{Page}/WorldTip8(Clone)");
+    }
+
+    /// <summary>Closes the notices that come, one by one, until there are no more.</summary>
+    private void SeeAndClose(params string[] notices)
+    {
+        Wait(0.1);
+        foreach (var notice in notices)
+        {
+            WaitFor($"{Page}/{notice}(Clone)");
+            Assert.Single(Notices);
+            Wait(1);
+            Photograph($"home-{notice}");
+            Tap($"{Page}/{notice}(Clone)/ButtonClose");
+        }
+        WaitFor(() => Queue.AllMessageIsOver);
+        Assert.Empty(Notices);
+    }
+
+    private WorldsManager Queue => Scenes.First<WorldsManager>()!;
+
+    private IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Where(static child => child.Find("ButtonClose") != null);
+
     private Scenes Scenes => Visit.App.Engine.Scenes;
 
     /// <summary>Logs a sample child in and opens its home page.</summary>
@@ -43,14 +92,10 @@ public sealed class HomeTest : AppTest
         Ask("/login/index/mobilevalidate", new() { ["mobile"] = phone });
         var account = Ask("/login/index/mobilelogin", new() { ["mobile"] = phone, ["code"] = SchoolLines[^1][^6..] })!;
         DataManager.Instance.SaveUserData(account, 0);
-        var ready = false;
-        DataManager.Instance.GetAllGameConfigData(() => HomeCourseDataManger.Instance.get_home_course_show(() => ready = true, true));
-        WaitFor(() => ready);
-        MainManager.Instance.ManualInitialization(true);
-        MainManager.Instance.isUpdateOver = true;
-        Visit.App.Engine.Library.Template("GameScope_New").Copy();
-        Scenes.Load("MainPage");
-        WaitFor(() => Scenes.All<SectionCard>().Count > 0);
+        Global.userInfo.IsRegister = true;
+        ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        Scenes.Load("LoadingPage");
+        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
     }
 
     private JsonData? Ask(string path, Dictionary<string, object> fields)

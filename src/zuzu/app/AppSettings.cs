@@ -31,6 +31,9 @@ public sealed record AppSettings
     /// <summary>The channel that this build is given out through.</summary>
     public string Market { get; init; } = "zuzu";
 
+    /// <summary>Users who get the reduced home page, whatever the server says.</summary>
+    public IReadOnlyList<string> ReducedHomeUserIds { get; init; } = [];
+
     /// <summary>The window: its clipboard, and web pages outside the app.</summary>
     public Display Display { get; init; } = new HeadlessDisplay(1, 1);
 

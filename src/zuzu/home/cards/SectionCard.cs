@@ -8,9 +8,13 @@ public abstract class SectionCard : Component
     private const int PointsShown = 4;
     private const int StarsWidth = 276;
 
+    /// <summary>The bookmarks of the chapters, in turn.</summary>
+    private static readonly string[] Colours = ["orange", "teal", "violet", "coral", "sky", "grass"];
+
     [Child("Text_Count")] private Label Text_Count = null!;
     [Child("Text_Name")] private Label Text_Name = null!;
     [Child("Text_Title")] private Label Text_Title = null!;
+    [Child("Bookmark")] private Picture Bookmark = null!;
     [Child("Stars")] private SceneObject Stars = null!;
     [Child("Star")] private SceneObject Star = null!;
     [Child("ImageMask/RawImage")] private Picture RawImage_Icon = null!;
@@ -27,6 +31,11 @@ public abstract class SectionCard : Component
     public JsonData? zhangjieinfo { get; private set; }
 
     protected static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
+
+    /// <summary>How many lessons there are, and how many of them the child has learned.</summary>
+    public static string LearnedText(int lessons, int learned) => learned == 0
+        ? $"<color=#9A9A9A>共{lessons}节</color>"
+        : $"<color=#9A9A9A>共{lessons}节，已学</color>{learned}<color=#9A9A9A>节</color>";
 
     /// <summary>Tells what the chapter is about.</summary>
     public void OnDecBtn()
@@ -57,18 +66,20 @@ public abstract class SectionCard : Component
         if (lessons == 0)
             Object.Remove();
         Text_Name.Text = chapter.Text("name");
-        Text_Count.Text = learned == 0 ? $"<color=#9A9A9A>共{lessons}节</color>" : CountText(lessons, learned, spoken, practised);
+        Text_Count.Text = learned > 0 ? CountText(lessons, learned, spoken, practised) : LearnedText(lessons, learned);
         ShowStars(lessons, learned);
         Image_Type3.Visible |= learned == lessons;
         Image_Type2.Visible |= learned > 0 && learned < lessons;
+        var colour = Colours[index % Colours.Length];
+        Bookmark.Art = Library.Art("home/bookmark-" + colour);
+        Text_Title.Rim = Values.Ink(colour + "-rim");
         Text_Title.Text = $"第\n{ToolKit.NumberToChinese(index + 1)}\n章\n节";
         ABManager.Instance.LoadHttpImage(Http.PicPrefix, chapter.Text("image"), ShowPicture, Object);
         Get<Button>()!.Clicked.Add(ac);
         return learned;
     }
 
-    protected virtual string CountText(int lessons, int learned, int spoken, int practised) =>
-        $"<color=#9A9A9A>共{lessons}节，已学</color>{learned}<color=#9A9A9A>节</color>";
+    protected virtual string CountText(int lessons, int learned, int spoken, int practised) => LearnedText(lessons, learned);
 
     /// <summary>One for each lesson, for children who cannot read the count.</summary>
     private void ShowStars(int lessons, int learned)

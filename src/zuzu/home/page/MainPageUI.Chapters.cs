@@ -3,33 +3,62 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>The cards of chapters.</content>
+/// <content>The cards of chapters, and that of the monster house.</content>
 public sealed partial class MainPageUI
 {
-    private void CreateSystemCourse(JsonData info)
+    /// <summary>The chapters of a course with a timetable.</summary>
+    public void CreateSystemCourse(JsonData info)
     {
         foreach (var (index, chapter) in info["zhangjie_info"].Items.Index())
         {
-            var isOpen = LessonsOf(chapter).Select(static world => HCDataMgr.IsTimeOpen(HCDataMgr.GetIndexByWorldId(world))).ToList();
-            var isOpening = isOpen.SkipWhile(static open => !open).Contains(false);
-            var card = AddCard(_objSectionItem);
-            card.Add<SystemSectionItem>().InitData(chapter, index, isOpening, () => OpenChapter(info, chapter));
+            var lessons = LessonsOf(chapter).ConvertAll(HCDataMgr.GetIndexByWorldId);
+            var isOpening = lessons.ConvertAll(HCDataMgr.IsTimeOpen).SkipWhile(static open => !open).Contains(false);
+            var card = AddCard(_objSectionItem).Add<SystemSectionItem>();
+            card.InitData(chapter, index, isOpening, () =>
+            {
+                PreferencesFactory.SetBool("IsFirstOpenMian", false);
+                OpenChapter(info, chapter, card);
+            });
+            if (lessons.Contains(Global.setting.LastIntoWorldNumber) && GlobalFunManager.isPartToWorld)
+                OpenChapter(info, chapter, card);
         }
     }
 
-    private void CreateCourse(JsonData info)
+    /// <summary>The chapters of an older package, which lists lessons by their numbers.</summary>
+    public void CreateCourse(JsonData info)
     {
         foreach (var (index, chapter) in info["zhangjie_info"].Items.Index())
-            AddCard(_objSectionItem).Add<SectionItem>().InitData(chapter, index, () => OpenChapter(info, chapter));
+        {
+            var card = AddCard(_objSectionItem).Add<SectionItem>();
+            card.InitData(chapter, index, () => OpenChapter(info, chapter, card));
+            if (LessonsOf(chapter).Contains(Global.setting.LastIntoWorldNumber) && GlobalFunManager.isPartToWorld)
+                OpenChapter(info, chapter, card);
+        }
+        GlobalFunManager.isPartToWorld = false;
     }
 
-    private void OpenChapter(JsonData info, JsonData chapter)
+    /// <summary>The card that leads to the monster house, for a course that has nothing but challenges.</summary>
+    public void InitGSWSection(JsonData info)
     {
-        HCDataMgr.IsSunflower(info.Text("package_name"));
-        HCDataMgr.SetCurrZhangJieInfo(chapter);
+        var card = AddCard(_objSectionItem);
+        card.Find<Label>("Text_Name")!.Text = info.Text("name");
+        card.Find<Label>("Text_Title")!.Text = "怪兽屋";
+        card.Find("ImageMask/RawImage1")!.Visible = true;
+        card.Find("Image_DecBtn")!.Visible = false;
+        var challenges = info.Text("gsw_order").Split(',');
+        var learned = challenges.Count(static lesson => lesson != "" && HCDataMgr.IsStudy(lesson));
+        card.Find<Label>("Text_Count")!.Text = SectionCard.LearnedText(challenges.Length, learned);
+        card.Get<Button>()!.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
+    }
+
+    /// <summary>Shows the lessons of a chapter.</summary>
+    private void OpenChapter(JsonData info, JsonData chapter, SectionCard card)
+    {
+        HideVoices(guideaudio1, guideaudio2, guideaudio3, guideaudio4);
+        card.fingerGuide.Visible = false;
         SayNotYet();
     }
 
-    private static IEnumerable<int> LessonsOf(JsonData chapter) =>
-        chapter.Text("worldids").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => int.Parse(id, CultureInfo.InvariantCulture));
+    private static List<int> LessonsOf(JsonData chapter) =>
+        [.. chapter.Text("worldids").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
 }

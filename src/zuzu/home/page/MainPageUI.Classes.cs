@@ -5,23 +5,34 @@ namespace Zuzu;
 /// <content>The class view: the cards of the child's course.</content>
 public sealed partial class MainPageUI
 {
+    // sorts of courses that have a view of their own; the others have chapters and a timetable
     private const int FreeCourse = 3;
+    private const int TrialClass = 0;
     private const int OldPackage = 2;
 
-    [Child("ItemView/Viewport/Content")] private SceneObject _itemParent = null!;
     [Child("ItemView")] private ScrollArea itemView = null!;
+    [Child("ItemView/Viewport/Content")] private SceneObject _itemParent = null!;
     [Child("ItemView1")] private SceneObject itemView1 = null!;
     [Child("BlankGrid2")] private SceneObject BlankGrid2 = null!;
     [Child("Obj_SectionItem")] private SceneObject _objSectionItem = null!;
     [Child("Top/Text_Name")] private Label Top_Text_Name = null!;
-    [Child("Top/ClassMenu")] private ClassMenuUI classMenuUI = null!;
+    [Child("ClassMenu")] private ClassMenuUI classMenuUI = null!;
+    [Child("ActivityBG")] private SceneObject ActivityBG = null!;
 
     /// <summary>Turns the class tab on, and has the course switcher choose the course to show.</summary>
     public void ShowMyClassList()
     {
         btnMain.isOn = true;
+        btnGame.Object.Visible = Obj_NimboMenu.Visible = true;
+        ShowClassName(true);
         classMenuUI.InitTopClassMenu(OnClassBtn);
+        HideVoices(guideaudio1, guideaudio2, guideaudio3);
+        if (isCantPlayAudio)
+            CloseNimboMenu();
         isCantPlayAudio = true;
+        foreach (var decoration in ActivityBG.Children)
+            decoration.Visible = false;
+        InitNewUI(ClassView);
     }
 
     /// <summary>Shows the cards of a course.</summary>
@@ -29,35 +40,96 @@ public sealed partial class MainPageUI
     /// <param name="leid">Its number in the catalogue.</param>
     public void OnClassBtn(JsonData? classInfo, int leid)
     {
+        var isRebuilt = _itemParent.Children.Count + itemView1.Children.Count > 0;
         ToolKit.DestroyImmediateAllChild(_itemParent);
         ToolKit.DestroyImmediateAllChild(itemView1);
-        itemView.Place = new(0, itemView.Place.Y);
+        RestItemView();
         if (classInfo != null)
-            InitClassItem(classInfo);
+            InitClassItem(classInfo, HCDataMgr.GetWorldList(classInfo, classInfo.Int("type")));
         if (_itemParent.Children.Count <= 2)
             RestItemViewStage();
+        if (isRebuilt)
+            meminfo.gc_Collect(); // the pictures of the old cards go now, not some time
     }
 
-    private void InitClassItem(JsonData info)
+    /// <summary>Once the child's grade is chosen, its course shows.</summary>
+    public void OnStageClose()
     {
-        Top_Text_Name.Text = HCDataMgr.curr_class_type switch
+        if (!IsWhole)
+            return;
+        if (!isUpdateOver)
+        {
+            ShowMyClassList();
+            return;
+        }
+        classMenuUI.InitTopClassMenu(OnClassBtn);
+        EndNotice("阶段选择");
+    }
+
+    /// <summary>Scrolls back to the first card.</summary>
+    public void RestItemView() => itemView.Place = itemView.Place with { X = 0 };
+
+    /// <summary>A few cards stand in the middle instead of in the list.</summary>
+    public void RestItemViewStage()
+    {
+        foreach (var card in _itemParent.Children.ToList())
+            card.PutUnder(itemView1);
+    }
+
+    private void InitClassItem(JsonData info, List<int> worldids)
+    {
+        var type = HCDataMgr.curr_class_type;
+        Top_Text_Name.Text = type switch
         {
             FreeCourse => "0元免费课",
             -3 => info.Text("light_lesson_name"),
             _ => info.Text("name"),
         };
-        if (HCDataMgr.curr_class_type == OldPackage)
-            CreateCourse(info);
+        Item_Wechat_Obj = null;
+        if (type == FreeCourse)
+        {
+            InitWorldUI(worldids);
+            ShowTeacher(Counselor);
+        }
+        else if (info.Int("type") == TrialClass)
+        {
+            CreateTeacherOfClass();
+            InitWorldUI(worldids);
+            ShowMonsterHouse(false);
+            ShowTeacher(ClassTeacher);
+        }
         else
-            CreateSystemCourse(info);
-        AddSpacer();
+        {
+            InitSectionUI(info, type);
+            ShowTeacher(type == OldPackage ? OldClassTeacher : ClassTeacher);
+            ShowMonsterHouse(info.Text("gsw_order") != "");
+            if (info.Text("gsw_order") != "" && info.Text("zx_order") == "")
+                InitGSWSection(info);
+        }
+        ShowPlanButton(type != FreeCourse && HCDataMgr.haveClassSchedule);
     }
 
-    /// <summary>A few cards stand in the middle instead of in the list.</summary>
-    private void RestItemViewStage()
+    /// <summary>The cards of a course that has chapters: whom to ask, what comes next, the chapters.</summary>
+    private void InitSectionUI(JsonData info, int type)
     {
-        foreach (var card in _itemParent.Children.ToList())
-            card.PutUnder(itemView1);
+        if (type == OldPackage)
+        {
+            CreateObj_NewWorld1();
+            CreateCourse(info);
+        }
+        else
+        {
+            if (type == 1)
+                CreateObj_Item_Wechat();
+            else if (type is -1 or -2)
+                CreateAI_Item_Wechat();
+            if (type == 1)
+                CreateObj_NewWorld();
+            else if (type is -1 or -3)
+                CreateObj_NewWorld2();
+            CreateSystemCourse(info);
+        }
+        AddSpacer();
     }
 
     /// <summary>Keeps the first card clear of the mascot.</summary>
@@ -71,4 +143,8 @@ public sealed partial class MainPageUI
         card.Visible = true;
         return card;
     }
+
+    private void ShowMonsterHouse(bool isThere) => btnMonster.Object.Visible = isThere;
+
+    private void ShowClassName(bool isShown) => Top_Text_Name.Object.Visible = Board.Visible = isShown;
 }

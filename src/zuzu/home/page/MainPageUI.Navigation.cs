@@ -10,6 +10,12 @@ public sealed partial class MainPageUI
     [Child("Places/Monster")] private Button btnMonster = null!;
     [Child("Places/Room")] private Button btnRoom = null!;
     [Child("Btn_Game")] private Button btnGame = null!;
+    [Child("Btn_Exchange")] private Button Btn_Exchange = null!;
+    [Child("btn_userinfo")] private Button btn_userinfo = null!;
+    [Child("Btn_Group_Top_Right/Open_ClassSchedule")] private Button _openClassSchedule = null!;
+    [Child("Btn_Group_Top_Right/Get_StudyAward")] private Button _getStudyAward = null!;
+    [Child("Btn_Group_Bottom_Right/Open_Privilege")] private Button _openPrivilege = null!;
+    [Child("Btn_Group_Bottom_Right/Open_Report")] private Button _openReport = null!;
     [Child("Zuzu")] private HomeMascot mascot = null!;
 
     /// <summary>Goes to another scene by way of the loading scene.</summary>
@@ -21,6 +27,15 @@ public sealed partial class MainPageUI
         Scenes.Load("loading");
     }
 
+    /// <summary>Goes to the hall of the runner park; only who has signed up may run.</summary>
+    public void OpenKp()
+    {
+        if (!Global.userInfo.IsRegister)
+            LogIn();
+        else if (Visit("LC_Hall", "LC_Game"))
+            UORMgr.Instance.AddOperation(OperationId.click_kskp);
+    }
+
     private void BindEvent()
     {
         Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
@@ -30,27 +45,54 @@ public sealed partial class MainPageUI
             btnMain.isOn = true;
             SayNotYet();
         });
-        btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家"));
+        btnRoom.Clicked.Add(OpenRoom);
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
-        btnGame.Clicked.Add(() => Visit("LC_Hall", "LC_Game"));
+        btnGame.Clicked.Add(OpenKp);
+        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, btn_userinfo, _openPrivilege, _openReport })
+            button.Clicked.Add(SayNotYet);
+        _btnTea.Clicked.Add(Button_Btn_Tea_onClick);
+        _btnTea.Object.Find<Label>("Image_tea0_1/Text")!.Text = IsWhole ? "班主任" : "助教老师";
+        btn_userinfo.Object.Find<Picture>("Icon")!.Art = Library.Art(Global.userInfo.Sex == "女" ? "face/girl" : "face/boy");
+        BindStage1();
+        InitNimboMenu();
+    }
+
+    private void OpenRoom()
+    {
+        if (!isUpdateOver && !Global.userInfo.IsRegister)
+            LogIn();
+        else
+            Visit("VavarAvur", "Pindle家");
     }
 
     /// <summary>Goes to a place and counts the visit, if the place is there.</summary>
-    private void Visit(string scene, string usage)
+    private bool Visit(string scene, string usage)
     {
         if (!Library.HasScene(scene) && Md5Manager.Instance.GetAbMd5Config(scene) == null)
         {
             SayNotYet();
-            return;
+            return false;
         }
         LoadNextScene(scene);
         ToolKit.UM_Event(usage);
+        return true;
     }
+
+    private void LogIn() => SayNotYet();
 
     /// <summary>The mascot says that there is nothing to see there yet.</summary>
     private void SayNotYet()
     {
         ShowTip.Instance.ShowMessageDelayHide("这里还没有准备好哦！");
         mascot.Say("not-yet");
+    }
+
+    private void ShowPlanButton(bool isThere)
+    {
+        if (isThere)
+            ScaleTeacherSigns(0);
+        else if (!_openClassSchedule.Object.Visible && !_getStudyAward.Object.Visible)
+            ScaleTeacherSigns(0.7f);
+        _openClassSchedule.Object.Visible = isThere;
     }
 }

@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>The home page: the child's course as a row of cards, and the ways to everything else.</summary>
 public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
 {
-    /// <summary>Seven is the app with all courses; anything else a small one, which begins with two big doors.</summary>
+    /// <summary>The app with all courses; the small ones begin with two big doors.</summary>
     private const string Whole = "7";
 
     public string AppStage = Whole;
@@ -25,19 +25,68 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
 
     private bool IsWhole => AppStage == Whole;
 
-    /// <summary>Begins the page: anew after a login.</summary>
+    /// <summary>How often the child has been here; it counts no further than a few visits.</summary>
+    private static int VisitCount
+    {
+        get => PreferencesFactory.GetInt("InitGameCount");
+        set => PreferencesFactory.SetInt("InitGameCount", value);
+    }
+
+    /// <summary>Begins the page, and begins it anew after a login.</summary>
     public void InitUI()
     {
-        var fetchAnew = !Global.IsFirstInMianPage;
+        InitBGUI();
         DataManager.Instance.GetParkourToken(1);
-        LayOut();
-        HCDataMgr.get_home_course_show(ShowData, fetchAnew);
+        _openPrivilege.Object.Visible = isUpdateOver && IsWhole;
+        var showsCourse = IsWhole || Global.FastOpenClassWorld;
+        if (IsWhole)
+            LayOut();
+        else
+            LayOutStage1();
+        HCDataMgr.get_home_course_show(() => ShowData(showsCourse), isclear: !Global.IsFirstInMianPage);
+        Global.FastOpenClassWorld = false;
+        OpenNimboMenuOnce();
+        _btnTea.Object.Visible = isUpdateOver;
         Global.IsFirstInMianPage = false;
         ToolKit.PartShowType = LevelAbType.Common;
     }
 
     /// <summary>Has the mascot's energy fetched.</summary>
     public void InitMainpageData() => DataManager.Instance.GetZuzuLevelData(null);
+
+    /// <summary>Turns the class tab on, and offers the reward for a finished course.</summary>
+    public void InitPageUI()
+    {
+        isCantPlayAudio = false;
+        btnMain.Select();
+        if (HCDataMgr.GetFinish_class_award("1") != 1)
+            return;
+        _getStudyAward.Object.Visible = isUpdateOver;
+        ScaleTeacherSigns(0);
+    }
+
+    /// <summary>Shows on the way to the runner park what is on there: a contest, or the big race.</summary>
+    public void InitRoboUI()
+    {
+        var news = HCDataMgr.IsShowRoboGame() ? "Robo" : HCDataMgr.GetParkourGame() != null ? "PKGame" : null;
+        if (!isUpdateOver || news == null)
+            return;
+        foreach (var art in new[] { "Boy", "Robo", "PKGame" })
+            btnGame.Find(art)!.Visible = art == news;
+    }
+
+    /// <summary>Decorates the page for the feasts of spring.</summary>
+    public void InitBGUI()
+    {
+        var today = NetTimeManager.Instance.NetNowTime;
+        if (today <= new DateTime(2022, 1, 31) || today >= new DateTime(2022, 2, 16))
+            return;
+        var decoration = Library.Template("activity/HomeImage_BGA").Copy(Object);
+        decoration.SiblingIndex = 1;
+        decoration.Find("Image_ChuXi")!.Visible = today.Day == 31;
+        decoration.Find("Image_CunJie")!.Visible = today.Day <= 14;
+        decoration.Find("Image_YuanXiao")!.Visible = today.Day == 15;
+    }
 
     /// <summary>Begins the row of notices, once the cards stand.</summary>
     public IEnumerator<Wait> DelayFrame()
@@ -49,11 +98,12 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     /// <summary>Follows changes of the child's stage and courses.</summary>
     public bool OnChangeRefreshUi(BaseMessage message)
     {
-        if (!isInitMianPageData)
-            return true;
         var change = ((MessageCallBack)message).UiName;
-        if (change is "NewShopUI" or "RefreshUi_Mainpage" || (change == "study_stage" && IsWhole))
-            ShowMyClassList();
+        if (!isInitMianPageData || !(change is "NewShopUI" or "RefreshUi_Mainpage" || (change == "study_stage" && IsWhole)))
+            return true;
+        ShowMyClassList();
+        if (change == "study_stage")
+            InitPageUI();
         return true;
     }
 
@@ -61,6 +111,8 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     {
         base.OnCreated();
         Global.SetRequestedLandscapeOrientation();
+        if (ZuzuApp.Settings.ReducedHomeUserIds.Contains(Global.userInfo.UID))
+            MainManager.Instance.isUpdateOver = false;
         DataManager.Instance.Senddevice();
         AppStage = DataManager.Instance.GetAppStage();
         isUpdateOver = MainManager.Instance.isUpdateOver;
@@ -79,6 +131,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
             return;
         }
         InitUI();
+        DropOldScripts();
     }
 
     protected override void OnHidden()
@@ -93,14 +146,21 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
 
     private void LayOut()
     {
-        btnRecommend.Object.Visible = isUpdateOver;
+        Stage1UI.Visible = false;
+        btnMain.Object.Visible = btnRoom.Object.Visible = btnGame.Object.Visible = true;
         btnMain.isOn = true;
+        btnRecommend.Object.Visible = isUpdateOver;
+        ShowClassName(true);
     }
 
-    private void ShowData()
+    private void ShowData(bool showsCourse)
     {
         isInitMianPageData = true;
-        ShowMyClassList();
+        if (showsCourse)
+            ShowMyClassList();
+        if (IsWhole)
+            InitPageUI();
+        InitRoboUI();
         if (!isListening)
             Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);
         isListening = true;

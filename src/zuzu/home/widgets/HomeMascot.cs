@@ -16,12 +16,15 @@ public sealed class HomeMascot : Component
     private int pastime;
     private int joy;
 
-    /// <summary>Says a line of the home page, and moves its mouth meanwhile.</summary>
+    /// <summary>Moves its mouth while a voice is heard.</summary>
+    public void Talk(double seconds) => figure.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
+
+    /// <summary>Says a line of the home page.</summary>
     public void Say(string line)
     {
         var clip = Library.Clip($"voice/MainPageUI/{line}");
         AudioManager.Instance.PlayUIAudio(clip);
-        figure.Play("talk", loop: true).Queue("idle", loop: true, delay: clip.Length);
+        Talk(clip.Length);
     }
 
     /// <summary>Greets the child as it fits the hour, or as one who has been away.</summary>

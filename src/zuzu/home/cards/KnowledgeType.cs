@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum KnowledgeType
+{
+    NORMAL,
+    KEYNOTE,
+}

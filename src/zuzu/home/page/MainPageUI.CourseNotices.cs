@@ -1,0 +1,142 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>News of the child's courses: a new one, its plan, new lessons of the week, a red flower.</content>
+public sealed partial class MainPageUI
+{
+    /// <summary>Courses from before this time are not news.</summary>
+    private const long FirstNews = 1629793419;
+
+    private const int NamesShown = 3;
+
+    /// <summary>Names the courses that came since the last look.</summary>
+    public void ShowExchangeTip(bool isloop)
+    {
+        var last = PreferencesFactory.GetInt("lastbuytiptime");
+        PreferencesFactory.SetInt("lastbuytiptime", (int)NetTimeManager.Instance.UnixNow);
+        var gift = HCDataMgr.be_invite_info is { } invitation && invitation.Text("is_received_lesson") != "False"
+            ? invitation.Get("received_ai_lesson")?.Text("id", "0")
+            : "0";
+        var courses = new[] { HCDataMgr.Get_ai_vip_info(), HCDataMgr.Get_new_vip_info() }
+            .SelectMany(static packages => packages?.Items ?? [])
+            .Where(package => package.Text("switch") == "1" && package.Int("create_time") > Math.Max(FirstNews, last))
+            .ToList();
+        var names = courses.Select(static package => package["each_info"]).Where(info => info["ai_lessons"].Text("id") != gift)
+            .Select(static info => info.Text("name")).ToList();
+        if (names.Count == 0)
+        {
+            if (isloop)
+                EndNotice("课程已兑换");
+            return;
+        }
+        var newest = courses.MaxBy(static package => package.Int("create_time"))!["each_info"].Int("newlessons_id");
+        var notice = Library.Template("Tips/ExchangeTip").Copy(Object);
+        if (courses.Exists(static package => package.Text("learning_mode") == "2"))
+            notice.Find<Label>("Text_C")!.Text = "快去查看开始学习吧！";
+        notice.Find<Label>("Text_T")!.Text += string.Join("\n", names.Take(NamesShown)) + (names.Count > NamesShown ? "\n" : "");
+        notice.Find<Button>("Button")!.Clicked.Add(Open);
+        notice.Find<Button>("ButtonClose")!.Clicked.Add(Open);
+
+        void Open()
+        {
+            notice.Remove();
+            ShowCourse(newest);
+            if (isloop)
+                EndNotice("课程已兑换");
+        }
+    }
+
+    /// <summary>Tells of a new plan, and then each week of the lessons that it opens.</summary>
+    public void ShowHaveNewClass_scheduleTip()
+    {
+        if (HCDataMgr.GetCurrClassSchedule() is not { } plan)
+        {
+            EndNotice("AI课激活提醒");
+            return;
+        }
+        var marker = "c_s_a_" + plan.Text("new_lessons_id");
+        var told = PreferencesFactory.GetString(marker);
+        var now = NetTimeManager.Instance.NetNowTime;
+        var week = plan["schedule"].Items.LastOrDefault(week => ToolKit.ConvertStringToDateTime(week.Text("week_start")) <= now);
+        var news = week?.Text("week_start") ?? plan.Text("open_time");
+        if (told == "" && plan.Text("learning_mode") == "1")
+        {
+            PreferencesFactory.SetString(marker, plan.Text("open_time"));
+            ShowPlan(plan);
+        }
+        else if (told == "" || told == news
+            || ToolKit.CompareTimeIsSameDate(ToolKit.ConvertStringToDateTime(told), ToolKit.ConvertStringToDateTime(news)))
+            EndNotice("AI课激活提醒");
+        else
+        {
+            PreferencesFactory.SetString(marker, news);
+            ShowWeek(week?["lessons"].Items.ToList() ?? []);
+        }
+    }
+
+    /// <summary>Gives the child the red flower that it has earned.</summary>
+    public void NewFlowerAwarkTip()
+    {
+        var plan = HCDataMgr.GetCurrClassSchedule();
+        var flowers = plan?["schedule"].Items.Count(static week => week.Text("has_small_red_flower") == "True") ?? 0;
+        var key = $"NL{plan?.Text("new_lessons")}.F_S";
+        if (flowers == 0 || flowers == PreferencesFactory.GetInt(key))
+        {
+            EndNotice("小红花奖励");
+            return;
+        }
+        PreferencesFactory.SetInt(key, flowers);
+        MakeNotice("Tips/WorldTip8", "小红花奖励");
+    }
+
+    /// <summary>Makes a course the current one.</summary>
+    private void ShowCourse(int lessons)
+    {
+        Global.userInfo.CurrentClassId = lessons;
+        if (AppStage == "1")
+            ShowMyClassList();
+        else
+            classMenuUI.InitTopClassMenu(OnClassBtn);
+    }
+
+    private void ShowPlan(JsonData plan)
+    {
+        var notice = MakeNotice("Tips/WorldTip6", "AI课激活提醒");
+        notice.Find<Label>("Text_T3")!.Text =
+            $"班主任为您安排的学习计划\n每周解锁{plan.Text("open_per_week")}节，每天最多可学{plan.Text("open_per_day")}学时";
+        notice.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            Close(notice, "AI课激活提醒");
+            SayNotYet();
+        });
+    }
+
+    /// <summary>Leads to the chapter that the week's lessons are in.</summary>
+    private void ShowWeek(List<JsonData> lessons)
+    {
+        var notice = MakeNotice("Tips/WorldTip5", "AI课激活提醒");
+        notice.Find<Label>("Text_T3")!.Text = $"已解锁{lessons.Count}节，快去学习点亮勋章吧！";
+        notice.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            Close(notice, "AI课激活提醒");
+            var first = lessons.FirstOrDefault()?.Int("world_data") ?? 0;
+            if (Scenes.All<SectionCard>().Find(card => LessonsOf(card.zhangjieinfo!).Contains(first)) is { } chapter)
+                chapter.Get<Button>()!.Click();
+        });
+    }
+
+    /// <summary>Shows a notice whose button closes it and lets the next one come.</summary>
+    private SceneObject MakeNotice(string template, string name)
+    {
+        var notice = Library.Template(template).Copy(Object);
+        notice.Find<Button>("ButtonClose")!.Clicked.Add(() => Close(notice, name));
+        return notice;
+    }
+
+    private static void Close(SceneObject notice, string name)
+    {
+        notice.Remove();
+        EndNotice(name);
+    }
+}

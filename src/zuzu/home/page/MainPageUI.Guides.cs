@@ -1,0 +1,148 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What greets a child: the agreement, its grade, and fingers that show where to tap. Each guide shows once.</content>
+public sealed partial class MainPageUI
+{
+    [Child("maskLucency")] private SceneObject maskLucency = null!;
+    [Child("Top/Text_Name/guideaudio0")] private SceneObject guideaudio0 = null!;
+    [Child("Top/Text_Name/guideaudio1")] private SceneObject guideaudio1 = null!;
+    [Child("Top/Text_Name/guideaudio2")] private SceneObject guideaudio2 = null!;
+    [Child("Top/Text_Name/guideaudio3")] private SceneObject guideaudio3 = null!;
+    [Child("Top/Text_Name/guideaudio4")] private SceneObject guideaudio4 = null!;
+    [Child("Top/Board")] private SceneObject Board = null!;
+
+    /// <summary>Point at the next lesson, also if that was shown before.</summary>
+    public bool NeedFinger;
+
+    private bool isGuided;
+
+    /// <summary>Nobody gets past the agreement.</summary>
+    public void InitAgreement_Tip()
+    {
+        var agreed = ZuzuApp.Preferences.Int("agreement_Tip");
+        if (agreed == 0)
+        {
+            Library.Template("Tips/agreement").Copy(Object).Visible = true;
+            return;
+        }
+        if (agreed == 1)
+            ZuzuApp.Preferences.Set("agreement_Tip", 2);
+        EndNotice("隐私政策");
+    }
+
+    /// <summary>Asks for the child's grade.</summary>
+    public void ShowTrueStageUI()
+    {
+        EndNotice("阶段选择");
+        InitMainpageData();
+    }
+
+    /// <summary>Points at one of the two doors.</summary>
+    public void ShowNewGuide()
+    {
+        maskLucency.Visible = false;
+        if (IsWhole || PreferencesFactory.GetBool("mainPageG0"))
+        {
+            EndNotice("新手引导");
+            return;
+        }
+        PreferencesFactory.SetBool("mainPageG0", true);
+        var hasCourse = HCDataMgr.haveClass || DataManager.Instance.GetWordByKey("kkwswGudie") == "1";
+        var finger = Stage1UI.Find(hasCourse ? "ClassWorld/fingerGuide" : "PKGame/fingerGuide")!;
+        finger.Visible = true;
+        Engine.Motions.Call(5.5, () =>
+        {
+            finger.Visible = false;
+            maskLucency.Visible = true;
+            EndNotice("新手引导");
+        });
+    }
+
+    /// <summary>Says what the page is for, to a child that is here for the first time.</summary>
+    public void GuideClass()
+    {
+        var isFirst = PreferencesFactory.GetBool("IsFirstOpenMian", true);
+        var isNewVersion = ToolKit.CompareAppV("3.01.00") != VersionsCompare.OldVersion;
+        if (AppStage == "1" || !isFirst || (!HCDataMgr.haveClass && !isNewVersion))
+        {
+            EndNotice("课程引导");
+            return;
+        }
+        PreferencesFactory.SetBool("IsFirstOpenMian", false);
+        var voice = HCDataMgr.haveClass ? guideaudio3 : Global.userInfo.StudyStage switch
+        {
+            "幼升小" => guideaudio0,
+            "一年级" => guideaudio1,
+            "二年级" => guideaudio2,
+            _ => null,
+        };
+        Speak(voice);
+        Top_Text_Name.Get<StoredMotion>()!.Play();
+        Engine.Motions.Call(6, () =>
+        {
+            HideVoices(voice);
+            maskLucency.Visible = false;
+            EndNotice("课程引导");
+        });
+        VisitCount = 1;
+    }
+
+    /// <summary>Points at the trial chapter, for a child without a course.</summary>
+    /// <param name="type">The app that this is meant for; from the notices always the whole one.</param>
+    public void GuideClickSection(string type)
+    {
+        if (AppStage != type || HCDataMgr.haveClass || PreferencesFactory.GetInt("GuideClickTY") != 0)
+        {
+            if (AppStage != type || IsWhole)
+                EndNotice("引导体验章节");
+            return;
+        }
+        if (_itemParent.Children.Count >= 3)
+        {
+            _itemParent.Children[2].Find("fingerGuide")!.Visible = true;
+            _itemParent.Children[2].Get<StoredMotion>()?.Play();
+        }
+        Speak(guideaudio4);
+        maskLucency.Visible = false;
+        Engine.Motions.Call(5.1, () =>
+        {
+            if (IsWhole)
+                EndNotice("引导体验章节");
+        });
+    }
+
+    /// <summary>Points at the next lesson. Nothing comes after this one.</summary>
+    public void ShowMianGudie()
+    {
+        maskLucency.Visible = false;
+        if (worldButton.Live() is { } next && (NeedFinger || !PreferencesFactory.GetBool("ShowMainWorldItem")))
+        {
+            NeedFinger = false;
+            PreferencesFactory.SetBool("ShowMainWorldItem", true);
+            var finger = next.Find("fingerGuide")!;
+            finger.Visible = true;
+            Engine.Motions.Call(5, () => finger.Visible = false);
+        }
+        if (!isGuided)
+            mascot.Greet(isBack: Global.MianPageInitCount > 1);
+        VisitCount++;
+    }
+
+    /// <summary>Switches a voice on; the mascot moves its mouth.</summary>
+    private void Speak(SceneObject? voice)
+    {
+        if (voice == null)
+            return;
+        isGuided = true;
+        voice.Visible = true;
+        mascot.Talk(voice.Get<SoundSource>()!.Clip!.Length);
+    }
+
+    private static void HideVoices(params ReadOnlySpan<SceneObject?> voices)
+    {
+        foreach (var voice in voices)
+            voice?.Visible = false;
+    }
+}

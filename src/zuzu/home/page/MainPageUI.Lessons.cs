@@ -1,0 +1,196 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Lessons on the home page itself: the free course, and the first chapter of a trial class.</content>
+public sealed partial class MainPageUI
+{
+    /// <summary>The number by which lessons of the free course are stored.</summary>
+    private const int FreeCourseId = 50;
+
+    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
+
+    [Child("customWorldButtonDown")] private SceneObject customWorldButtonDown = null!;
+    [Child("objUnLocked")] private SceneObject objUnLocked = null!;
+    [Child("objUnOpened")] private SceneObject objUnOpened = null!;
+
+    /// <summary>While cards are made: the last ordinary lesson is complete.</summary>
+    private bool _lastIsCom = true;
+
+    private static bool OpensAtOnce => Package?.Text("learning_mode") == "2";
+
+    /// <param name="worldids">The lessons of the free course; a trial class shows its first chapter instead.</param>
+    public void InitWorldUI(List<int> worldids)
+    {
+        var isFree = HCDataMgr.curr_class_type == FreeCourse;
+        if (!isFree)
+            worldids = LessonsOf(HCDataMgr.curr_lessons_info!["zhangjie_info"][0]);
+        foreach (var (index, world) in worldids.Index())
+        {
+            if (DataManager.Instance.GetworlddataById(world) is not { } lesson)
+                continue;
+            var number = isFree ? index + 1 : HCDataMgr.GetClassIndex(world);
+            var card = AddCard(customWorldButtonDown).Need<WorldButtonItem>();
+            card.Init();
+            card.SetItemData(lesson, index, number, false);
+            var isTest = HCDataMgr.worldisZJCP(world);
+            if (!isFree && !isTest)
+                _lastIsCom = WorldDataTool.WorldIsrealComplete(world, number);
+            if (index == 0 && !WorldDataTool.GetWorldIsU(number))
+                Unlock(card, number);
+            if (isFree)
+                SetUpFree(card, worldids, number);
+            else if (isTest)
+                SetUpTest(card, number);
+            else if (Item_Wechat_Obj.Live() != null)
+                OnTap(card, ShowTeacherTip);
+            else
+                SetUpOrdinary(card, number);
+        }
+        if (HCDataMgr.curr_class_type != OldPackage)
+            AddSpacer();
+    }
+
+    private static void OnTap(WorldButtonItem card, Action tap) => card.Get<Button>()!.Clicked.Set(tap);
+
+    private static void Unlock(WorldButtonItem card, int number)
+    {
+        WorldDataTool.SetWorldIsU(number, true);
+        card.Find("UnWatch")!.Visible = true;
+    }
+
+    private static void Open(WorldButtonItem card, int number, int classId, bool isComplete, int kind) =>
+        DataManager.Instance.InitGameData(number, card.curr_worlddata!, classId, isComplete, kind);
+
+    private void SetUpOrdinary(WorldButtonItem card, int number)
+    {
+        var opens = HCDataMgr.GetOpenTime(number);
+        ShowDate(card, opens);
+        OnTap(card, () =>
+        {
+            var isOpen = OpensAtOnce || NetTimeManager.Instance.NetNowTime >= opens;
+            var isFree = WorldDataTool.GetWorldIsU(number);
+            objUnOpened.Visible = !isOpen;
+            objUnLocked.Visible = isOpen && !isFree;
+            if (!isOpen)
+                ShowTip.Instance.ShowMessageDelayHide("该内容暂未开放");
+            else if (!isFree)
+                ShowTip.Instance.ShowMessageDelayHide("先学完前面的内容才能解锁本节哦！");
+            else
+                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), 0);
+        });
+    }
+
+    /// <summary>When the lesson opens, or what the child did in it last.</summary>
+    private static void ShowDate(WorldButtonItem card, DateTime opens)
+    {
+        var now = NetTimeManager.Instance.NetNowTime;
+        var world = card.worldId;
+        if (!OpensAtOnce && ToolKit.CompareTimeIsSameDate(now, opens))
+            card.ShowLabel("Image_Time", $"今日{opens:HH:mm}解锁");
+        else if (!OpensAtOnce && now < opens)
+        {
+            card.ShowLabel("Image_Time2", "预告 " + DayText(opens));
+            card.Find("Image_Time")!.Visible = false;
+        }
+        if (HCDataMgr.GetWorld_IsExercise(world))
+            card.ShowLabel("Image_Time", "已练 " + DayText(HCDataMgr.GetWorld_IsExerciseTime(world)));
+        else if (HCDataMgr.GetWorld_IsSpeak(world))
+            card.ShowLabel("Image_Time", "已讲 " + DayText(HCDataMgr.GetWorld_IsSpeakTime(world)));
+        else if (HCDataMgr.GetWorld_IsStudy(world))
+            card.ShowLabel("Image_Time", "已学 " + DayText(HCDataMgr.GetWorld_StudyTime(world)));
+    }
+
+    private static string DayText(DateTime day) => $"{day.Month}月{day.Day}日 周{ToolKit.NumberToChineseWeekDay((int)day.DayOfWeek)}";
+
+    /// <summary>The test of a chapter opens in the evening, once the lesson before it is complete.</summary>
+    private void SetUpTest(WorldButtonItem card, int number)
+    {
+        if (_lastIsCom && !WorldDataTool.WorldIsWatch(card.worldId, number))
+        {
+            Unlock(card, number);
+            card.Find("Btn_Point")!.Visible = false;
+        }
+        card.Find("Record")!.Scale = new(0);
+        OnTap(card, () =>
+        {
+            if (!WorldDataTool.GetWorldIsU(number) && !Global.IsGm())
+                ShowTip.Instance.ShowMessageDelayHide("体验内容还没有学完");
+            else if (NetTimeManager.Instance.NetNowTime < HCDataMgr.GetOpenTime(number).Date + TestsOpen)
+                ShowTip.Instance.ShowMessageDelayHide("章节测评还未开放");
+            else
+                Open(card, number, Global.userInfo.CurrentClassId, false, 2);
+        });
+    }
+
+    /// <summary>Before the lessons open, parents talk to the teacher.</summary>
+    private void ShowTeacherTip()
+    {
+        var tip = Library.Template("Tips/WorldTip4").Copy(Object);
+        var teacher = Teacher;
+        tip.Find<Label>("Text_T2")!.Text = ThinkingOfPlan;
+        tip.Find<Label>("Wechat_Name")!.Text = teacher.Text("teacher_name");
+        tip.Find<Label>("Wechat_Name1")!.Text = "微信号：" + teacher.Text("wechat");
+        tip.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            ToolKit.CopyGoToWeChat(teacher.Text("wechat"));
+            tip.Remove();
+        });
+        tip.Find<Button>("ButtonClose")!.Clicked.Add(tip.Remove);
+    }
+
+    /// <summary>A lesson of the free course: the first is for everybody, the others for those who have signed up.</summary>
+    private void SetUpFree(WorldButtonItem card, List<int> course, int number)
+    {
+        if (number > 1 && WorldDataTool.WorldIsrealComplete(course[number - 2], number - 1))
+        {
+            WorldDataTool.SetWorldIsU(number, true);
+            objUnLocked.Visible = false;
+            card.SetupDisplay();
+        }
+        var isForAll = number == 1 && course.Count > 1;
+        card.Find("Image_TYK")!.Visible = true;
+        card.Find("Image_Login")!.Visible = !Global.userInfo.IsRegister && !isForAll;
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+            card.Find("fingerGuide")!.Visible = !PreferencesFactory.GetBool("needGuideFreeClass", true) && !WorldDataTool.WorldIsWatch(card.worldId, number);
+        OnTap(card, () =>
+        {
+            if (!isForAll && !Global.userInfo.IsRegister)
+                ShowRegisterTip(card);
+            else if (!WorldDataTool.GetWorldIsU(number))
+            {
+                objUnLocked.Visible = false;
+                objUnLocked.Visible = true;
+                ShowTip.Instance.ShowMessageDelayHide("先学完前面的学习内容才能解锁本节内容哦！");
+            }
+            else
+                OpenFree(card, number);
+        });
+    }
+
+    private static void OpenFree(WorldButtonItem card, int number)
+    {
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+        {
+            PreferencesFactory.SetBool("is_click_50", false);
+            card.Find("fingerGuide")!.Visible = false;
+        }
+        Open(card, number, FreeCourseId, false, 0);
+        GameManager.LoadSceneWithTransitions("MainParts");
+        Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
+        PreferencesFactory.SetBool("isNewBtn_Tea", true);
+    }
+
+    private void ShowRegisterTip(WorldButtonItem card)
+    {
+        var tip = Library.Template("Tips/RegisterTip").Copy(Object);
+        tip.Find<Picture>("Image_Mask/RawImage")!.Art = card.DisplayImage!.Art;
+        tip.Find<Label>("Text_StoryName")!.Text = card.curr_worlddata!.worldData.Text("name");
+        tip.Find<Button>("Button_Close")!.Clicked.Add(tip.Remove);
+        tip.Find<Button>("Button_Login")!.Clicked.Add(() =>
+        {
+            tip.Remove();
+            LogIn();
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The menu for parents: what the school is about, and who makes it.</content>
+public sealed partial class MainPageUI
+{
+    [Child("Top/NimboMenu")] private SceneObject Obj_NimboMenu = null!;
+    [Child("Top/NimboMenu/Image_BG/Image_BG_S")] private SceneObject nimboMenuList = null!;
+
+    public void InitNimboMenu()
+    {
+        Obj_NimboMenu.Find<Button>("Image_BG/Image_Show")!.Clicked.Add(() => nimboMenuList.Visible = true);
+        nimboMenuList.Find<Button>("Image_Hide")!.Clicked.Add(CloseNimboMenu);
+        foreach (var entry in new[] { "Button_1", "Button_2", "Button_3" })
+            nimboMenuList.Find<Button>(entry)!.Clicked.Add(SayNotYet);
+        if (DataManager.Instance.GetWordByKey("hide2obj").Split(',').Contains(Global.userInfo.UID))
+            _openPrivilege.Object.Scale = new(0);
+    }
+
+    public void CloseNimboMenu() => nimboMenuList.Visible = false;
+
+    /// <summary>The menu opens by itself once for each user.</summary>
+    private void OpenNimboMenuOnce()
+    {
+        if (!PreferencesFactory.GetBool("isFOpenAPP", true))
+            return;
+        nimboMenuList.Visible = true;
+        PreferencesFactory.SetBool("isFOpenAPP", false);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The card of the lesson that the child should learn next.</content>
+public sealed partial class MainPageUI
+{
+    private static readonly System.Numerics.Vector2 AloneAt = new(11, -213);
+
+    [Child("Obj_NewWorld")] private SceneObject _objNewWorld = null!;
+
+    /// <summary>The card of the next lesson; a finger may point at it.</summary>
+    public SceneObject? worldButton;
+
+    /// <summary>The pace of each grade, and of its second half, is a bit of the setting.</summary>
+    private static int PaceBit(string stage, int lesson) => stage switch
+    {
+        "幼升小" => 0,
+        "一年级" => lesson <= 45 ? 1 : 2,
+        "二年级" => lesson <= 46 ? 3 : 4,
+        _ => -1,
+    };
+
+    private static string[] Order => HCDataMgr.curr_lessons_info!.Text("zx_order").Split(',');
+
+    /// <summary>A class: the first lesson that is open and not learned. Lessons open day by day.</summary>
+    public void CreateObj_NewWorld()
+    {
+        var now = NetTimeManager.Instance.NetNowTime;
+        if (HCDataMgr.curr_systerm_info is not { } dates || ToolKit.ConvertStringToDateTime(dates.Text("classes_time")) > now)
+            return;
+        var due = Order.Index().Where(static lesson => IsToLearn(lesson.Item) && HCDataMgr.IsTimeOpen(lesson.Index + 1)).ToList();
+        if (due.Count > 0)
+            ShowNext(due[0].Item, due[0].Index + 1, due[^1].Index - due[0].Index + 1);
+    }
+
+    /// <summary>A planned course: the first lesson of the open weeks that is not learned.</summary>
+    public void CreateObj_NewWorld2()
+    {
+        var open = HCDataMgr.GetCourseOpenIndex(HCDataMgr.HaveItemCourse(Package!.Text("course"))) + HCDataMgr.GetCourseOpenIndex(Package);
+        var due = Array.FindIndex(Order, IsToLearn);
+        if (due >= 0 && due < open)
+            ShowNext(Order[due], due + 1, HCDataMgr.is_OneParts && !OpensAtOnce ? open - due : 1);
+    }
+
+    /// <summary>An older package: the first lesson not learned, as long as the pace of the day and the week allows.</summary>
+    public void CreateObj_NewWorld1()
+    {
+        var next = int.TryParse(Array.Find(Order, IsToLearn), CultureInfo.InvariantCulture, out var number) ? number : 0;
+        var bit = PaceBit(Global.userInfo.StudyStage, next);
+        if (next == 0 || bit < 0)
+            return;
+        var taken = DataManager.Instance.GetUser_LearnData();
+        var pace = DataManager.Instance.LearnPaceData!;
+        if (taken.DayCount >= pace.DayMaxLesson || taken.WeekCount >= pace.WeekMaxLesson || (pace.Grade >> bit & 1) == 0)
+            return;
+        if (DataManager.Instance.GetWordInfoByKey_Full($"{HCDataMgr.curr_price_id}_{next}") is { } lesson)
+            ShowNext(lesson, next, 1);
+    }
+
+    private static bool IsToLearn(string lesson) => lesson != "" && !HCDataMgr.GetWorld_IsStudy(int.Parse(lesson, CultureInfo.InvariantCulture));
+
+    private void ShowNext(string lesson, int number, int behind)
+    {
+        if (DataManager.Instance.GetworlddataById(int.Parse(lesson, CultureInfo.InvariantCulture)) is { } record)
+            ShowNext(record, number, behind);
+    }
+
+    /// <param name="lesson">The lesson.</param>
+    /// <param name="number">Its number in the course.</param>
+    /// <param name="behind">How many lessons are open and not learned.</param>
+    private void ShowNext(WorldInfo lesson, int number, int behind)
+    {
+        worldButton = AddCard(_objNewWorld);
+        var card = worldButton.Need<WorldButtonItem>();
+        card.Init();
+        card.SetItemData(lesson, 2, number, false);
+        if (behind > 1)
+            worldButton.Find<Label>("Text_Schedule")!.Text = $"官方进度相差{behind}节";
+        else
+            card.Find("Image_DecBtn")!.LocalAt = AloneAt;
+    }
+}

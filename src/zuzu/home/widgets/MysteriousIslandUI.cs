@@ -1,0 +1,4 @@
+namespace Zuzu;
+
+/// <summary>A page that only scripts fill and open.</summary>
+public sealed class MysteriousIslandUI : SingleFrameworkWithTemplate<MysteriousIslandUI>;

@@ -14,6 +14,8 @@ public sealed class WorldDataTest : SmallSchoolTest
     {
         { Version, new Fault { Status = 500 }, "shipped" },
         { Version, new Fault { Body = "<html>" }, "shipped" },
+        { Version, new Fault { CutAfter = 5 }, "shipped" },
+        { Version, new Fault { Wait = Timeout.InfiniteTimeSpan }, "shipped" },
         { Version, new Fault { Body = """{"code":200,"data":{"version":"/upload/../../preferences.json"}}""" }, "shipped" },
         { Plain, new Fault { Status = 404 }, "shipped" },
         { Plain, new Fault { CutAfter = 100 }, "shipped" },
@@ -28,6 +30,7 @@ public sealed class WorldDataTest : SmallSchoolTest
     {
         Ship();
         School.Faults[path] = fault;
+        WebRequest.Patience = TimeSpan.FromSeconds(1);
         Assert.Equal(lesson, FirstLesson());
 
         School.Faults.Clear();

@@ -54,8 +54,10 @@ public sealed partial class DataHandle
         });
     }
 
+    /// <summary>What the server accepts is on the disk before.</summary>
     private void Send(Action<bool>? result, bool everything)
     {
+        Save();
         var user = UserId;
         var changes = new Dictionary<string, string>(newdictionary);
         var all = JsonData.Write(dictionary);

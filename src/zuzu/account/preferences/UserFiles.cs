@@ -25,10 +25,11 @@ internal sealed class UserFiles
         if (known?.UserId != userId)
             return ([], new Unsent(userId, false, [], []));
 
-        var values = all.Read(ParseValues, out var damaged) ?? [];
+        var kept = all.Read(ParseValues);
+        var values = kept ?? [];
         foreach (var (key, value) in known.Values)
             values[key] = value;
-        return (values, known with { Complete = known.Complete && !damaged && all.Exists });
+        return (values, known with { Complete = known.Complete && kept != null });
     }
 
     /// <summary>Writes what is unsent first, so that a stop in between loses nothing of it.</summary>
@@ -42,7 +43,7 @@ internal sealed class UserFiles
         all.Write($"\uFEFF{JsonData.Write(values)}\n");
     }
 
-    private Unsent? ReadUnsent() => unsent.Read(text => System.Text.Json.JsonSerializer.Deserialize<Unsent>(text));
+    private Unsent? ReadUnsent() => unsent.Read(JsonData.Read<Unsent>);
 
     private static Dictionary<string, string>? ParseValues(string text) =>
         JsonData.Parse(text.Split('\n')[0]) is { IsObject: true } values ? values.Texts : null;

@@ -4,10 +4,8 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>The home page as each of the school's sample children sees it.</summary>
-public sealed class HomeTest : AppTest
+public sealed class HomeTest : SampleChildTest
 {
-    private const string Page = "WorldsManager/MainPageUI";
-
     [Theory]
     [InlineData("10000000001", "数的好朋友", 2)]
     [InlineData("10000000002", "一年级体验课", 0)]
@@ -80,34 +78,4 @@ public sealed class HomeTest : AppTest
     }
 
     private WorldsManager Queue => Scenes.First<WorldsManager>()!;
-
-    private IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Where(static child => child.Find("ButtonClose") != null);
-
-    private Scenes Scenes => Visit.App.Engine.Scenes;
-
-    /// <summary>Logs a sample child in and opens its home page.</summary>
-    private void EnterAs(string phone, ScreenShape shape = ScreenShape.Wide)
-    {
-        Open("gallery/Keypad", shape);
-        Ask("/login/index/mobilevalidate", new() { ["mobile"] = phone });
-        var account = Ask("/login/index/mobilelogin", new() { ["mobile"] = phone, ["code"] = SchoolLines[^1][^6..] })!;
-        DataManager.Instance.SaveUserData(account, 0);
-        Global.userInfo.IsRegister = true;
-        ZuzuApp.Preferences.Set("agreement_Tip", 1);
-        Scenes.Load("LoadingPage");
-        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
-    }
-
-    private JsonData? Ask(string path, Dictionary<string, object> fields)
-    {
-        JsonData? data = null;
-        var done = false;
-        Visit.App.Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + path, fields, answer =>
-        {
-            data = answer.Data;
-            done = true;
-        }), Nimbo_WebRequest.Instance);
-        WaitFor(() => done);
-        return data;
-    }
 }

@@ -44,7 +44,7 @@ internal static class TaggedText
                 sizes.TryPop(out _);
             return true;
         }
-        if (tag.StartsWith("color=", StringComparison.Ordinal) && TryInk(tag["color=".Length..].Trim(' ', '"'), out var ink))
+        if (tag.StartsWith("color=", StringComparison.Ordinal) && TryInk(tag["color=".Length..].Trim(' ', '"').Replace("##", "#"), out var ink))
         {
             flush();
             inks.Push(ink);

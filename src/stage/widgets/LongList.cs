@@ -38,9 +38,10 @@ public sealed class LongList : Component
 
     /// <summary>Shows a number of rows.</summary>
     /// <param name="count">How many there are.</param>
-    /// <param name="row">Takes a row with <see cref="Take"/> and fills it for a number; null for none.</param>
+    /// <param name="row">Takes a row with <see cref="Take"/> and fills it for a number, or gives one that it keeps itself; null for none.</param>
     /// <param name="keepPlace">Stay where the list is scrolled to.</param>
-    public void Show(int count, Func<int, SceneObject?> row, bool keepPlace = false)
+    /// <param name="from">Else where it begins: 0 its first row, 1 its last.</param>
+    public void Show(int count, Func<int, SceneObject?> row, bool keepPlace = false, float from = 0)
     {
         fill = row;
         var usual = Templates![0].Extent[Axis];
@@ -51,7 +52,7 @@ public sealed class LongList : Component
         FreeRows();
         Measure();
         if (!keepPlace)
-            Area!.Place = new(0, 1);
+            Begin(from);
         Update();
     }
 
@@ -67,7 +68,7 @@ public sealed class LongList : Component
     {
         var hidden = Content.Extent[Axis] - Content.Parent!.Extent[Axis];
         var share = hidden <= 0 ? 0 : Math.Clamp((Start(index) - Margin) / hidden, 0, 1);
-        Area!.Place = Axis == 0 ? new(share, 0) : new(0, 1 - share);
+        Begin(share);
         Update();
     }
 
@@ -97,6 +98,8 @@ public sealed class LongList : Component
         Area!.Moved.Add(_ => Update());
     }
 
+    private void Begin(float share) => Area!.Place = Axis == 0 ? new(share, 0) : new(0, 1 - share);
+
     private void FreeRows()
     {
         free.AddRange(rows.Values);
@@ -125,6 +128,7 @@ public sealed class LongList : Component
     private void Add(int index, SceneObject row)
     {
         rows[index] = row;
+        free.Remove(row);
         Engine.Settle();
         if (Math.Abs(row.Extent[Axis] - sizes[index]) > 0.01f)
         {

@@ -43,6 +43,15 @@ public partial class HomeCourseDataManger
     public bool HaveCourseOpenIndex(JsonData? courseinfo, int num) =>
         courseinfo != null && WeeksOf(courseinfo).Any(week => Lists(week, num));
 
+    /// <summary>Whether the child shared its explanation and its homework of a lesson, as the plan of its course notes it.</summary>
+    public (bool Explanation, bool Homework) GetShares(int worldnum)
+    {
+        var lesson = AiPackages.Where(static package => ScheduleOf(package)?.Int("new_lessons") == Global.userInfo.CurrentClassId)
+            .SelectMany(WeeksOf).SelectMany(static week => week["lessons"].Items)
+            .LastOrDefault(row => row.Int("lesson_index") == worldnum);
+        return (lesson?.Text("is_shared_1") == "True", lesson?.Text("is_shared_2") == "True");
+    }
+
     /// <summary>The plan that is under way, or null.</summary>
     public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)
         .FirstOrDefault(static plan => plan?.Text("is_active") == "True");
@@ -77,7 +86,8 @@ public partial class HomeCourseDataManger
 
     private static JsonData? ScheduleOf(JsonData package) => package.Get("each_info")?.Get("class_schedule");
 
-    private static IEnumerable<JsonData> WeeksOf(JsonData package) => ScheduleOf(package)?.Get("schedule")?.Items ?? [];
+    /// <summary>The weeks of a package's plan; none before a teacher made it.</summary>
+    internal static IEnumerable<JsonData> WeeksOf(JsonData package) => ScheduleOf(package)?.Get("schedule")?.Items ?? [];
 
     private static DateTime Date(JsonData record, string key) => ToolKit.ConvertStringToDateTime(record.Text(key));
 }

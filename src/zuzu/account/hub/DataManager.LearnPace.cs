@@ -11,10 +11,14 @@ public partial class DataManager
 
     public LearnData? User_LearnData;
 
+    /// <summary>The account has limits of its own.</summary>
+    public bool IsSetLearnPace { get; private set; }
+
     /// <summary>Sets the limits. Where the server sets none for the account, those for the child's grade hold.</summary>
     public void SaveLearnPaceData(UserLearnPaceSetting? data)
     {
         LearnPaceData = data ?? new();
+        IsSetLearnPace = LearnPaceData.WeekMaxLesson != 0;
         if (LearnPaceData.WeekMaxLesson != 0 || JsonData.Parse(GetWordByKey("lesson_pace")) is not { } limits)
             return;
         LearnPaceData.DayMaxLesson = ForGrade(limits.Get("day_max_lesson"));

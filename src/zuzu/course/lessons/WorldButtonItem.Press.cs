@@ -2,31 +2,97 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>What a press on the card does.</content>
+/// <content>What a press on the card does: it opens the lesson, or says why not.</content>
 public sealed partial class WorldButtonItem
 {
-    /// <summary>A lesson opens when its time has come and the one before it is learned.</summary>
+    // the lines in AllAudioClip
+    private const int DayIsFull = 0;
+    private const int WeekIsFull = 1;
+    private const int NotForGrade = 2;
+    private const int LessonBeforeFirst = 3;
+    private const int TooEarly = 4;
+    private const int ChapterBeforeFirst = 5;
+
+    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
+
     public void BindClickEvent()
     {
-        isZJCP = Course.worldisZJCP(worldId);
-        isComplete = Course.GetWorld_IsStudy(worldId) || WorldDataTool.GetWorldIsComplete(worldnum);
+        if (curr_class_type == 2)
+            InitStandardWorldButton();
+        else
+            InitSystemWorldButton();
+    }
+
+    /// <summary>Lessons open in order and when their time has come; a plan may hold them back. The time is that of now, not of the press.</summary>
+    public void InitSystemWorldButton()
+    {
         if (worldnum == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(worldId)) || WorldDataTool.GetWorldIsComplete(worldnum - 1))
             WorldDataTool.SetWorldIsU(worldnum, true);
+        isComplete = lesson.IsLearned;
+        isZJCP = Course.worldisZJCP(worldId);
+        if (!isZJCP)
+            Global.LastClassIsCom = isComplete;
+        if (RefusalOfPlan() is { } refuse)
+            OnPress(refuse);
+        else if (isZJCP)
+            InitTest(Now);
+        else
+            InitLesson(Now);
+    }
+
+    private void InitLesson(DateTime now)
+    {
         var isOpen = Course.IsTimeOpen(worldnum);
-        Get<Button>()!.Clicked.Set(() =>
+        OnPress(() =>
         {
             if (!isOpen)
-                Refuse("本节未到开放时间", 4);
+                Refuse("本节未到开放时间", TooEarly);
             else if (!WorldDataTool.GetWorldIsU(worldnum))
-                Refuse("学习内容未解锁", 3);
+                Refuse("学习内容未解锁", LessonBeforeFirst);
             else
-                DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isComplete, isZJCP ? 2 : 0);
+                StartLesson();
+        });
+        if (curr_class_type is 0 or 1)
+            ShowOpeningDay(now);
+    }
+
+    /// <summary>The test of a chapter opens in the evening of its day, once the lesson before it is learned.</summary>
+    private void InitTest(DateTime now)
+    {
+        LastIsCom = Global.LastClassIsCom;
+        if (LastIsCom)
+            WorldDataTool.SetWorldIsU(worldnum, true);
+        else
+        {
+            Show("Lock", true);
+            Show("UnWatch", false);
+            Show("Undone", false);
+        }
+        Find("Record")!.Scale = Find("Btn_Point")!.Scale = new(0);
+        var isOpen = now >= Course.GetOpenTime(worldnum).Date + TestsOpen;
+        OnPress(() =>
+        {
+            if (!LastIsCom && !Global.IsGm())
+                Refuse("本章节内容还未学完", LessonBeforeFirst);
+            else if (!isOpen && !Global.IsGm())
+                Refuse("章节测评还未开放", TooEarly);
+            else
+                Open(isLearned: false, kind: 2);
         });
     }
 
-    private void Refuse(string text, int clip)
+    private void OnPress(Action action) => Get<Button>()!.Clicked.Set(action);
+
+    private void StartLesson() => Open(isComplete, kind: 0);
+
+    private void Open(bool isLearned, int kind) =>
+        DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
+
+    private void Refuse(string text, int line)
     {
         ShowTip.Instance.ShowMessageDelayHide(text);
-        AudioManager.Instance.PlayUIAudio(AllAudioClip[clip]);
+        Speak(line);
     }
+
+    private void Speak(int line) => AudioManager.Instance.PlayUIAudio(AllAudioClip[line]);
 }

@@ -8,6 +8,11 @@ public sealed partial class WorldButtonItem : Component
     /// <summary>Why a lesson does not open, spoken.</summary>
     public List<Clip> AllAudioClip = [];
 
+    public string AppStage = "7";
+
+    /// <summary>False: the server has not confirmed this version of the app, and offers less.</summary>
+    public bool isUpdateOver;
+
     /// <summary>The lesson's number in the course, which its progress is stored under.</summary>
     public int worldnum;
 
@@ -19,17 +24,27 @@ public sealed partial class WorldButtonItem : Component
     /// <summary>The number that the shown one is made from.</summary>
     public int realworldnum;
 
+    /// <summary>It is the test of its chapter.</summary>
     public bool isZJCP;
+
+    /// <summary>For a test: the lesson before it is learned.</summary>
+    public bool LastIsCom;
+
     public bool isComplete;
     public int curr_class_type = -999;
 
-    private WorldDownLoadItem? worldDownLoadItem;
+    private ChapterLesson lesson = null!;
+
+    /// <summary>The buttons that fetch the lesson's content.</summary>
+    public WorldDownLoadItem? worldDownLoadItem { get; private set; }
 
     public WorldInfo? curr_worlddata { get; private set; }
 
     public Picture? DisplayImage { get; private set; }
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
+
+    private static DateTime Now => NetTimeManager.Instance.NetNowTime;
 
     public void Init() => DisplayImage = Object.Find<Picture>("Image_bgmask/Sprite");
 
@@ -43,8 +58,9 @@ public sealed partial class WorldButtonItem : Component
         worldDownLoadItem ??= Object.Need<WorldDownLoadItem>();
         curr_class_type = Course.curr_class_type;
         curr_worlddata = worldInfo;
+        lesson = new(worldInfo, index, order_index);
         worldnum = order_index;
-        worldId = worldInfo.worldData.Int("id");
+        worldId = lesson.World;
         worldindex = index;
         realworldnum = curr_class_type == 2 ? order_index : Course.GetClassIndex(worldId);
         worldDownLoadItem.InitWorldDown(order_index, worldInfo);
@@ -52,82 +68,19 @@ public sealed partial class WorldButtonItem : Component
         SetupDisplay();
     }
 
-    /// <summary>Shows how things stand with the lesson now.</summary>
-    public void SetupDisplay()
-    {
-        ShowCover();
-        if (!isZJCP)
-            ShowState();
-        ShowNames();
-        var isLast = Global.setting.LastIntoWorldNumber == worldnum;
-        Show("Image_bgmask_s", isLast);
-        Show("Lock_unlock", isLast);
-        if (curr_class_type != 2 && Course.is_OneParts)
-            ShowHomework();
-    }
+    /// <summary>The energy that the child has from this lesson.</summary>
+    public int GetWorldSum() => lesson.Earned;
 
-    /// <summary>Writes on one of the small labels for dates, and shows it.</summary>
-    public void ShowLabel(string label, string text)
+    /// <summary>The energy that its parts can give.</summary>
+    public int GetWorldTargetSum() => lesson.Target;
+
+    public bool GetWorldReportShare() => lesson.IsReportShared;
+
+    protected override void OnCreated()
     {
-        Show(label, true);
-        Object.Find<Label>($"{label}/Text")!.Text = text;
+        AppStage = DataManager.Instance.GetAppStage();
+        isUpdateOver = MainManager.Instance.isUpdateOver;
     }
 
     private void Show(string child, bool isShown) => Find(child)!.Visible = isShown;
-
-    private void ShowCover()
-    {
-        var lesson = curr_worlddata!.worldData;
-        if (lesson.Text("cover_image") is { Length: > 0 } path)
-            ABManager.Instance.LoadHttpImage(Http.PicPrefix, path, TakeCover, Object);
-        else
-            ABManager.Instance.LoadImage(
-                $"Sprites{ToolKit.GetStage_Folder_Prefix(lesson.Int("price_id"))}/World/World_{lesson.Text("number")}.jpg", TakeCover, Object);
-    }
-
-    private void TakeCover(Art? cover)
-    {
-        DisplayImage?.Object.Visible = true;
-        if (cover != null)
-            DisplayImage?.Art = cover;
-    }
-
-    private void ShowState()
-    {
-        if (!WorldDataTool.GetWorldIsU(worldnum))
-            Show("Lock", true);
-        else
-        {
-            var isDone = WorldDataTool.WorldIsrealComplete(worldId, worldnum);
-            var isBegun = WorldDataTool.WorldIsWatch(worldId, worldnum);
-            Show("AlreadyPlay", isDone);
-            if (isBegun)
-                Show("Undone", !isDone);
-            else
-                Show("UnWatch", true);
-        }
-        if (curr_class_type == 2 || !Course.is_OneParts)
-            return;
-        if (Course.GetWorld_IsSpeak(worldId))
-            Show("Exercise", true);
-        else if (isComplete)
-            Show("Record", true);
-    }
-
-    private void ShowNames()
-    {
-        var lesson = curr_worlddata!.worldData;
-        if (isZJCP)
-            Show("Btn_Point", false);
-        Object.Find<Label>("NumberName")!.Text = isZJCP ? "章节测评" : $"第{DataManager.Instance.GetMainIndex(realworldnum)}节  {lesson.Text("name")}";
-        Object.Find<Label>("Name_New")!.Text = isZJCP ? "" : lesson.Text("storyname");
-    }
-
-    private void ShowHomework()
-    {
-        if (Course.GetWorld_IsExercise(worldId))
-            Show("Exercise", true);
-        else if (Course.GetWorld_IsStudy(worldId) && Course.GetWorld_IsSpeak(worldId))
-            Show("Record", true);
-    }
 }

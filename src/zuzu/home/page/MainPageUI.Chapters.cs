@@ -56,7 +56,9 @@ public sealed partial class MainPageUI
     {
         HideVoices(guideaudio1, guideaudio2, guideaudio3, guideaudio4);
         card.fingerGuide.Visible = false;
-        SayNotYet();
+        HCDataMgr.IsSunflower(info.Text("package_name"));
+        HCDataMgr.SetCurrZhangJieInfo(chapter);
+        WorldsPager.simpleShow(Object.Parent);
     }
 
     private static List<int> LessonsOf(JsonData chapter) =>

@@ -85,23 +85,15 @@ public sealed partial class MainPageUI
     private static void ShowDate(WorldButtonItem card, DateTime opens)
     {
         var now = NetTimeManager.Instance.NetNowTime;
-        var world = card.worldId;
         if (!OpensAtOnce && ToolKit.CompareTimeIsSameDate(now, opens))
             card.ShowLabel("Image_Time", $"今日{opens:HH:mm}解锁");
         else if (!OpensAtOnce && now < opens)
         {
-            card.ShowLabel("Image_Time2", "预告 " + DayText(opens));
+            card.ShowLabel("Image_Time2", "预告 " + WorldButtonItem.DayText(opens));
             card.Find("Image_Time")!.Visible = false;
         }
-        if (HCDataMgr.GetWorld_IsExercise(world))
-            card.ShowLabel("Image_Time", "已练 " + DayText(HCDataMgr.GetWorld_IsExerciseTime(world)));
-        else if (HCDataMgr.GetWorld_IsSpeak(world))
-            card.ShowLabel("Image_Time", "已讲 " + DayText(HCDataMgr.GetWorld_IsSpeakTime(world)));
-        else if (HCDataMgr.GetWorld_IsStudy(world))
-            card.ShowLabel("Image_Time", "已学 " + DayText(HCDataMgr.GetWorld_StudyTime(world)));
+        card.ShowLastWork();
     }
-
-    private static string DayText(DateTime day) => $"{day.Month}月{day.Day}日 周{ToolKit.NumberToChineseWeekDay((int)day.DayOfWeek)}";
 
     /// <summary>The test of a chapter opens in the evening, once the lesson before it is complete.</summary>
     private void SetUpTest(WorldButtonItem card, int number)

@@ -13,15 +13,6 @@ public sealed partial class MainPageUI
     /// <summary>The card of the next lesson; a finger may point at it.</summary>
     public SceneObject? worldButton;
 
-    /// <summary>The pace of each grade, and of its second half, is a bit of the setting.</summary>
-    private static int PaceBit(string stage, int lesson) => stage switch
-    {
-        "幼升小" => 0,
-        "一年级" => lesson <= 45 ? 1 : 2,
-        "二年级" => lesson <= 46 ? 3 : 4,
-        _ => -1,
-    };
-
     private static string[] Order => HCDataMgr.curr_lessons_info!.Text("zx_order").Split(',');
 
     /// <summary>A class: the first lesson that is open and not learned. Lessons open day by day.</summary>
@@ -48,12 +39,9 @@ public sealed partial class MainPageUI
     public void CreateObj_NewWorld1()
     {
         var next = int.TryParse(Array.Find(Order, IsToLearn), CultureInfo.InvariantCulture, out var number) ? number : 0;
-        var bit = PaceBit(Global.userInfo.StudyStage, next);
-        if (next == 0 || bit < 0)
-            return;
         var taken = DataManager.Instance.GetUser_LearnData();
         var pace = DataManager.Instance.LearnPaceData!;
-        if (taken.DayCount >= pace.DayMaxLesson || taken.WeekCount >= pace.WeekMaxLesson || (pace.Grade >> bit & 1) == 0)
+        if (next == 0 || taken.DayCount >= pace.DayMaxLesson || taken.WeekCount >= pace.WeekMaxLesson || !pace.IsOpen(Global.userInfo.StudyStage, next))
             return;
         if (DataManager.Instance.GetWordInfoByKey_Full($"{HCDataMgr.curr_price_id}_{next}") is { } lesson)
             ShowNext(lesson, next, 1);

@@ -1,0 +1,150 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The page of a chapter, over the home page: its lessons as cards, the energy that they gave, and the ways to its neighbours.</summary>
+public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPager>
+{
+    private const string Group = "WorldsPage/MapBtnGroup";
+    private const string PlanNotice = "AI课激活提醒";
+    private const int FirstVisits = 3;
+
+    [Child(Group + "/TitleGroup/TitleText")] private Label TitleText = null!;
+    [Child(Group + "/TitleGroup/Text")] private Label studyText = null!;
+    [Child(Group + "/TitleGroup/Btn_Back")] private Button Button_Btn_Back = null!;
+    [Child(Group + "/Btn_Next")] private Button Btn_Next = null!;
+    [Child(Group + "/Btn_Next/Text")] private Label Text_Btn_Next = null!;
+    [Child(Group + "/Btn_Last")] private Button Btn_Last = null!;
+    [Child(Group + "/Btn_Last/Text")] private Label Text_Btn_Last = null!;
+    [Child("Places/Btn_Monster")] private Button Btn_Monster = null!;
+    [Child("Places/Btn_Exchange")] private Button Btn_Exchange = null!;
+
+    public int curr_class_type = -999;
+
+    // of the chapter: its lessons, and how many were learned, explained and practised
+    public int KC, XC, JC, LC;
+
+    /// <summary>Runs when the page goes, however it is closed.</summary>
+    public Action? CloseAction;
+
+    /// <summary>Raised once when <see cref="Hide"/> closes the page.</summary>
+    public event Action? HideEvent;
+
+    private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
+
+    public void OnNextSection() => GoTo(Course.NextZhangJieInfo, "故事导航_下章节");
+
+    public void OnLastSection() => GoTo(Course.LastZhangJieInfo, "故事导航_上章节");
+
+    /// <summary>Shows the chapter that is selected now.</summary>
+    public void ShowSectionContent()
+    {
+        InitHeader();
+        ShowTip.Instance.StartWaiting("", null);
+        Engine.Motions.Call(0.2, ShowTip.Instance.EndWaiting).OwnedBy(ShowTip.Instance);
+        meminfo.gc_Collect();
+        CreatCustomWorld();
+    }
+
+    public void Button_Btn_Back_onClick()
+    {
+        Object.Remove();
+        Global.BeginPager(Global.LastPage);
+    }
+
+    /// <summary>Closes the page; the back key does so too.</summary>
+    public void Hide()
+    {
+        var heard = HideEvent;
+        HideEvent = null;
+        heard?.Invoke();
+        Object.Remove();
+        AudioManager.Instance.StopUIAudio();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var visits = PreferencesFactory.GetInt("InitGameCount");
+        if (visits < FirstVisits)
+            PreferencesFactory.SetInt("InitGameCount", visits + 1);
+        WorldsManager.Instance1?.BrakeMessage();
+        curr_class_type = Course.curr_class_type;
+        BindingEvent();
+        AudioManager.Instance.StopUIAudio();
+        NoteGuide();
+        ToolKit.PartShowType = LevelAbType.Common;
+        MainManager.Instance.closeUiAction = Hide;
+        GlobalFunManager.isPartToWorld = false;
+        ShowTip.Instance.EndWaiting();
+        InitHeader();
+        CreatCustomWorld();
+        ExplainEnergy();
+        Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
+    }
+
+    protected override void OnFrame() => ShowNeighbours();
+
+    /// <summary>The home page goes on with its notices.</summary>
+    protected override void OnHidden()
+    {
+        if (WorldsManager.Instance1 is { } notices)
+        {
+            if (PreferencesFactory.GetInt("InitGameCount") <= FirstVisits)
+            {
+                notices.currindex = 0;
+                notices.AllMessageIsOver = false;
+            }
+            notices.ResetMessage(PlanNotice);
+        }
+        AudioManager.Instance1?.StopUIAudio();
+        if (ShowTip.isSimpleShow())
+            ShowTip.Instance.EndWaiting();
+        CloseAction?.Invoke();
+    }
+
+    protected override void OnRemoved()
+    {
+        if (MainManager.Instance1 is { } app && app.closeUiAction == Hide)
+            app.closeUiAction = null;
+    }
+
+    private void BindingEvent()
+    {
+        Button_Btn_Back.Clicked.Add(Button_Btn_Back_onClick);
+        Btn_Next.Clicked.Add(OnNextSection);
+        Btn_Last.Clicked.Add(OnLastSection);
+        Btn_Monster.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Btn_Exchange.Clicked.Add(ShowTip.Instance.SayNotYet);
+    }
+
+    /// <summary>The home page need not point at a first chapter any more.</summary>
+    private void NoteGuide()
+    {
+        if (curr_class_type == 2 || !(MainManager.Instance.isUpdateOver || DataManager.Instance.GetAppStage() == "1"))
+            return;
+        if (Course.LastZhangJieInfo == null && PreferencesFactory.GetInt("GuideClickTY") != 2)
+            PreferencesFactory.SetInt("GuideClickTY", 1);
+        if (curr_class_type is -1 or -2 or -3)
+            PreferencesFactory.SetInt("GuideClickTY", 2);
+    }
+
+    private void InitHeader()
+    {
+        var chapter = Course.SeleZhangJieInfo!;
+        Course.GetXJLCount(chapter, out KC, out XC, out JC, out LC);
+        TitleText.Text = chapter.Text("name");
+        studyText.Text = XC == 0 ? $"共{KC}节" : curr_class_type == 2 ? $"共{KC}节 已学{XC}" : $"共{KC}节 学{XC}/讲{JC}/练{LC}";
+        if (curr_class_type is -1 or -2)
+            InitAISchedule();
+        Text_Btn_Last.Text = Course.LastZhangJieInfo?.Text("name") ?? "";
+        Text_Btn_Next.Text = Course.NextZhangJieInfo?.Text("name") ?? "";
+        Btn_Monster.Object.Visible = Course.HaveGSW && curr_class_type is (1 or -1 or -2);
+    }
+
+    private void GoTo(JsonData? chapter, string usage)
+    {
+        Course.SetCurrZhangJieInfo(chapter);
+        ShowSectionContent();
+        ToolKit.UM_Event(usage);
+    }
+}

@@ -1,0 +1,26 @@
+namespace Zuzu;
+
+/// <summary>A lesson as it stands in a chapter, with the energy that it gives.</summary>
+/// <param name="Info">What the server says about it.</param>
+/// <param name="Index">Its place in the chapter, from 0.</param>
+/// <param name="Number">Its number in the course, which its progress is stored under.</param>
+internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
+{
+    private const string IsChallenge = "1";
+
+    public int World => Info.worldData.Int("id");
+
+    /// <summary>The energy of the parts that are shown: exercises, or challenges.</summary>
+    public int Target => (Info.levelsData?.Items ?? [])
+        .Where(static part => part.Text("leveltype") == IsChallenge == (ToolKit.PartShowType == LevelAbType.Monster))
+        .Sum(static part => part.Int("scoretarget"));
+
+    /// <summary>What the child has earned: with its exercises, by explaining the lesson, and with its book.</summary>
+    public int Earned => WorldDataTool.GetLeveHSSum(World, Number)
+        + WorldDataTool.GetWorldTeacherEnergy(Number) + WorldDataTool.GetWorldLearnBookEnergy(Number);
+
+    public bool IsReportShared => WorldDataTool.GetWorldReportShare(Number);
+
+    /// <summary>There is a report, or every part was solved on this device.</summary>
+    public bool IsLearned => HomeCourseDataManger.Instance.GetWorld_IsStudy(World) || WorldDataTool.GetWorldIsComplete(Number);
+}

@@ -1,0 +1,94 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Planned courses: the weeks of the plan open the lessons, some new ones a day.</content>
+public sealed partial class WorldButtonItem
+{
+    /// <summary>When the number is spoken between the two halves of the sentence.</summary>
+    private const double FirstHalf = 2.232;
+
+    /// <summary>The page that panels stand over.</summary>
+    private static SceneObject Page => WorldsPager.isSimpleShow() ? WorldsPager.Inst!.Object : MainPageUI.Inst!.Object;
+
+    /// <summary>The second package of a planned course.</summary>
+    private static JsonData? Companion => Course.curr_class_info is { } own ? Course.HaveItemCourse(own.Text("course")) : null;
+
+    private static int OpenedLessons => Course.GetCourseOpenIndex(Companion) + Course.GetCourseOpenIndex(Course.curr_class_info);
+
+    /// <summary>Copies the number of a teacher, to be pasted in WeChat.</summary>
+    public void OnGoCopyWeChat(string wechat) => ToolKit.CopyGoToWeChat(wechat);
+
+    /// <summary>What a press tells while the plan holds the lesson back; null when it does not.</summary>
+    private Action? RefusalOfPlan()
+    {
+        if (curr_class_type is not (-1 or -2) || Global.IsGm() || !(isUpdateOver || AppStage == "1"))
+            return null;
+        var own = Course.curr_class_info!;
+        var isPageShown = WorldsPager.isSimpleShow();
+        var isCovered = isPageShown && WorldsPager.Inst!.zjisonitedata;
+        if (isCovered && Companion is { } second && !HomeCourseDataManger.WeeksOf(second).Any())
+            return () => TellPlanIsMissing(second);
+        if (isPageShown && !isCovered && !HomeCourseDataManger.WeeksOf(own).Any())
+            return () => TellPlanIsMissing(own);
+        if (isZJCP)
+            return null;
+        if (worldnum > OpenedLessons)
+            return TellNotYetOpen;
+        return !isComplete && Course.GetCurrClassSchedule()?.Int("open_per_day") is { } most && Course.currDayStudy >= most
+            ? () => TellDayIsFull(most)
+            : null;
+    }
+
+    private void TellPlanIsMissing(JsonData package)
+    {
+        if (Course.GetCurrClassSchedule() != null)
+        {
+            OpenPanel("WorldTip9");
+            return;
+        }
+        var teacher = DataManager.Instance.GetUserWechet(package.Int("wechat"));
+        var panel = OpenPanel("WorldTip4", () => OnGoCopyWeChat(teacher.Text("wechat")));
+        panel.Find<Label>("Wechat_Name")!.Text = teacher.Text("teacher_name");
+        panel.Find<Label>("Wechat_Name1")!.Text = "微信号：" + teacher.Text("wechat");
+    }
+
+    private static void TellDayIsFull(int most)
+    {
+        var panel = OpenPanel("WorldTip7");
+        panel.Find<Label>("Text_T2")!.Text = $"每天最多可以学{most}节";
+        panel.Find<Label>("Text_T3")!.Text = $"今天已经学习{most}节\n明天再继续学习吧";
+        panel.Find("audio0")!.Visible = true;
+        Engine.Motions.Call(FirstHalf, () =>
+        {
+            if (!panel.Removed)
+                DataManager.Instance.ReadNumber_New(most, () => panel.Find("audio1")!.Visible = true);
+        });
+    }
+
+    private void TellNotYetOpen()
+    {
+        var own = Course.curr_class_info!;
+        if (own.Text("learning_mode") == "2" && !Course.HaveCourseOpenIndex(Companion, worldnum) && !Course.HaveCourseOpenIndex(own, worldnum))
+        {
+            OpenPanel("WorldTip13", () => OnGoCopyWeChat(DataManager.Instance.GetUserWechet(own.Int("wechat")).Text("wechat")));
+            return;
+        }
+        var panel = OpenPanel(WorldsPager.isSimpleShow() && WorldsPager.Inst!.ScheduleIsPause ? "WorldTip3" : "WorldTip2");
+        if (AppStage == "1")
+            panel.Find<Label>("Text_T (2)")!.Text = "可联系你的助学老师了解详情";
+    }
+
+    /// <summary>Shows a panel that both of its buttons close.</summary>
+    private static SceneObject OpenPanel(string name, Action? onButton = null)
+    {
+        var panel = Library.Template("Tips/" + name).Copy(Page);
+        panel.Find<Button>("ButtonClose")!.Clicked.Add(panel.Remove);
+        panel.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            onButton?.Invoke();
+            panel.Remove();
+        });
+        return panel;
+    }
+}

@@ -1,0 +1,41 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>Begins on the home page of one of the school's sample children.</summary>
+public abstract class SampleChildTest : AppTest
+{
+    protected const string Page = "WorldsManager/MainPageUI";
+
+    protected Scenes Scenes => Visit.App.Engine.Scenes;
+
+    /// <summary>The notices over the home page.</summary>
+    protected IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Where(static child => child.Find("ButtonClose") != null);
+
+    /// <summary>Logs a sample child in and opens its home page.</summary>
+    protected void EnterAs(string phone, ScreenShape shape = ScreenShape.Wide)
+    {
+        Open("gallery/Keypad", shape);
+        Ask("/login/index/mobilevalidate", new() { ["mobile"] = phone });
+        var account = Ask("/login/index/mobilelogin", new() { ["mobile"] = phone, ["code"] = SchoolLines[^1][^6..] })!;
+        DataManager.Instance.SaveUserData(account, 0);
+        Global.userInfo.IsRegister = true;
+        ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        Scenes.Load("LoadingPage");
+        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
+    }
+
+    private JsonData? Ask(string path, Dictionary<string, object> fields)
+    {
+        JsonData? data = null;
+        var done = false;
+        Visit.App.Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + path, fields, answer =>
+        {
+            data = answer.Data;
+            done = true;
+        }), Nimbo_WebRequest.Instance);
+        WaitFor(() => done);
+        return data;
+    }
+}

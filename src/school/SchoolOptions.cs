@@ -30,6 +30,9 @@ public sealed record SchoolOptions
     /// <summary>Plays a first visit in the background after the start, so that a real one finds everything awake.</summary>
     public bool Rehearse { get; init; } = true;
 
-    /// <summary>Where lines for the person who runs the school go, codes sent to phones among them.</summary>
+    /// <summary>Brings a text message to a phone; without it the code stands among the lines of the school.</summary>
+    public Action<string>? SendMessage { get; init; }
+
+    /// <summary>Where lines for the person who runs the school go.</summary>
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

@@ -21,6 +21,10 @@ internal static class AppStart
         return app;
     }
 
+    /// <summary>Shows a text message that came for a parent.</summary>
+    public static void ShowMessage(string text) =>
+        Engine.Current.Post(() => ShowTip.Instance.ShowPanelMessage(text, null, "短信", "知道了"));
+
     private static void PutPaper(Engine engine)
     {
         var paper = engine.Scenes.Make("Paper");

@@ -22,7 +22,8 @@ public sealed class LocalSchool : IDisposable
     /// <param name="dataFolder">Where both keep what children do.</param>
     /// <param name="now">The clock.</param>
     /// <param name="log">Takes the lines for whoever runs the school.</param>
-    public static LocalSchool Open(Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log)
+    /// <param name="message">Shows a text message; this computer is the parents' phone, too.</param>
+    public static LocalSchool Open(Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log, Action<string>? message = null)
     {
         var (key, salt) = (Secret(), Secret());
         var server = SchoolServer.Start(new SchoolOptions
@@ -33,6 +34,7 @@ public sealed class LocalSchool : IDisposable
             ApiKey = key,
             DeletionSalt = salt,
             Log = log,
+            SendMessage = message,
         }).GetAwaiter().GetResult();
         var servers = new ServerOrigins(server.Account, server.Api, server.Content, server.Pages);
         return new(server, built.SettingsFor(servers, dataFolder, now) with { ApiKey = key, DeletionSalt = salt });

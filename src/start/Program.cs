@@ -24,7 +24,7 @@ static int Play(Wishes wishes)
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
     var elsewhere = OtherServers.Settings(home);
-    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine) : null);
+    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine, AppStart.ShowMessage) : null);
     using var display = OpenWindow();
     using var school = opening.GetAwaiter().GetResult();
     var settings = elsewhere ?? school!.Settings;

@@ -44,7 +44,7 @@ sealed partial class Logins(SchoolServer school) : Area(school)
         Store.Run($"insert or ignore into phone_codes (phone, code, until) values ({phone}, {fresh}, {Now + CodeLife})");
         if (Store.Text($"select code from phone_codes where phone = {phone} and tries < {CodeTries}") is not { } code)
             return new Answer(301, "验证码输错太多次了，请十分钟后再试");
-        School.Options.Log($"Code for the phone number ending in {phone[^4..]}: {code}");
+        (School.Options.SendMessage ?? School.Options.Log)($"发给尾号{phone[^4..]}的手机，十分钟内有效的验证码：{code}");
         return Answer.Done;
     }
 

@@ -22,6 +22,9 @@ public sealed record AppSettings
     /// <summary>The public key (PEM) of the publisher whose scripts the app runs; none are run without it.</summary>
     public string PublisherKey { get; init; } = "";
 
+    /// <summary>What is added to a password before it is digested.</summary>
+    public string PasswordSalt { get; init; } = "";
+
     /// <summary>What both sides add to a user id before they digest it, to confirm that the account is to be deleted.</summary>
     public string DeletionSalt { get; init; } = "";
 

@@ -6,6 +6,7 @@ public static partial class Http
     public static string uploaddata => serverUrl + "/user/data/uploaddata";
     public static string downloaddata => serverUrl + "/user/data/getalldata";
     public static string editInfo => serverUrl + "/user/index/edit";
+    public static string checkpassword => serverUrl + "/user/index/checkpassword";
     public static string feedbackUrl => serverUrl + "/user/index/feedback";
     public static string uploadAnswersLog => serverUrl + "/user/index/uploadlogfile";
     public static string GetCustomReport => serverUrl + "/report/report/getcard";

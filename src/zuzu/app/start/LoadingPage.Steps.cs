@@ -62,6 +62,8 @@ public sealed partial class LoadingPage
     {
         if (Global.userInfo.IsRegister || !loginbeforeswitch && Global.userInfo.UID != "")
             EnterMainPage();
+        else if (loginbeforeswitch)
+            LogIn();
         else
             SignUp();
     }
@@ -108,6 +110,12 @@ public sealed partial class LoadingPage
     {
         DataManager.Instance.OpenUrl(MainManager.Instance.UpdateUrl);
         checkoutVersions();
+    }
+
+    private void LogIn()
+    {
+        LoginPanel.simpleShow(Object);
+        LoginPanel.Instance.LoginSuccessAction = EnterMainPage;
     }
 
     /// <summary>Makes an account for a child who has none.</summary>

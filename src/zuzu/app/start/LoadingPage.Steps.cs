@@ -78,7 +78,14 @@ public sealed partial class LoadingPage
             getUserData = true;
         });
         Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true);
-        Ask(406, HomeCourseDataManger.Instance.get_UserInfo, () => getUserInfo = true);
+        Engine.Start(FetchUser(), this);
+    }
+
+    /// <summary>When the user's record cannot be fetched, the one from last time counts.</summary>
+    private IEnumerator<Wait> FetchUser()
+    {
+        yield return Wait.For(HomeCourseDataManger.Instance.get_UserInfo(static () => { }));
+        getUserInfo = true;
     }
 
     private void TakeVersion(JsonData version)

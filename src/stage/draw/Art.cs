@@ -27,6 +27,9 @@ public sealed class Art
     /// <summary>Width and height in logical units.</summary>
     public Vector2 Size { get; }
 
+    /// <summary>Nothing is seen along its edge: it is smooth however it is turned, and drawn without smoothing, which is quicker.</summary>
+    internal bool HasClearEdge { get; private set; }
+
     /// <summary>The borders (left, top, right, bottom) that keep their size when the picture is stretched.</summary>
     internal SKRectI Slices { get; }
 
@@ -110,8 +113,24 @@ public sealed class Art
             var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
             if (!full.ScalePixels(map, smooth))
                 return null;
+            HasClearEdge = IsEdgeClear(map);
             pixels.SetImmutable();
             return SKImage.FromBitmap(pixels);
         }
     }
+
+    private static bool IsEdgeClear(SKPixmap map)
+    {
+        var pixels = map.GetPixelSpan<SKColor>();
+        var (width, height) = (map.Width, map.Height);
+        for (var x = 0; x < width; x++)
+            if (IsSeen(pixels[x]) || IsSeen(pixels[(height - 1) * width + x]))
+                return false;
+        for (var y = 0; y < height; y++)
+            if (IsSeen(pixels[y * width]) || IsSeen(pixels[y * width + width - 1]))
+                return false;
+        return true;
+    }
+
+    private static bool IsSeen(SKColor pixel) => pixel.Alpha > 16;
 }

@@ -142,6 +142,7 @@ public sealed class Picture : Visual, IRimmed
         if (art == null)
         {
             paint.ColorFilter = null;
+            paint.IsAntialias = true;
             paint.Color = Ink.WithAlpha(alpha);
             canvas.DrawRect(area, paint);
             return;
@@ -149,6 +150,7 @@ public sealed class Picture : Visual, IRimmed
         if (art.Pixels(Library.Sharpness) is not { } pixels)
             return;
         Tint(alpha);
+        paint.IsAntialias = !art.HasClearEdge;
         Paint(canvas, pixels, area, paint);
     }
 

@@ -47,6 +47,16 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         return Wait.Seconds(audioClips[line].Length);
     }
 
+    /// <summary>Speaks a tip of the exercise, which the voice button repeats from now on. Waits until it has been said.</summary>
+    protected Wait Tip(int index)
+    {
+        var setUp = Get<UIBtnControl>()!;
+        setUp.audioTipsIndexOfGameTips = index;
+        Hud.UiMaskImageState(true, false, false);
+        Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, false);
+        return Wait.Seconds(setUp.GameTipsTalk[index].audioClipTips!.Length);
+    }
+
     /// <summary>Writes down a wrong answer.</summary>
     protected static void Wrong(string testName, string value = "") => LevelManager.Instance?.GetWrong(testName, value);
 

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// Pieces wait in a row and are dragged onto grids. Each has a place of its own there; or they have lengths, which must add up.
+/// </summary>
+public sealed class DragManager : Component
+{
+    /// <summary>The length that fills a cell, and the most pieces that it takes.</summary>
+    public int gridItemNumber;
+    public int gridItemChildCount;
+
+    /// <summary>One grid is seen at a time.</summary>
+    public bool isOneByOne;
+
+    /// <summary>A piece takes the first free cell of its grid.</summary>
+    public bool isGridItemSequence;
+
+    /// <summary>Tells of each grid that is full.</summary>
+    public bool isCompleteOneGrid;
+
+    /// <summary>Lengths add up in the first cell of a grid.</summary>
+    public bool isLayout;
+
+    /// <summary>Holds the pictures of the pieces by name; none for those of the library.</summary>
+    public SceneObject? _ImageDragSprites;
+
+    /// <summary>The pieces, in the order of the waiting places.</summary>
+    public List<DragSpriteInfo> list_nowSceneDragSprites = [];
+
+    /// <summary>All is where it belongs.</summary>
+    public readonly Signal CallBack_DragComplete = new();
+
+    /// <summary>A grid is full.</summary>
+    public readonly Signal<int> CallBack_DragOneGrid = new();
+
+    [Child("Image_Grid")] private SceneObject image_Grid = null!;
+    [Child("Image_Wait")] private SceneObject image_Wait = null!;
+    [Child("Trans_Guide", Optional = true)] private SceneObject? guideTarget = null;
+
+    private SceneObject? carried;
+
+    public IReadOnlyList<SceneObject> Grids => image_Grid.Children;
+
+    private List<GridItem> listGridItems { get; } = [];
+
+    /// <summary>The finger carries a waiting piece up to the grids and back.</summary>
+    public void PlayerGuide(bool isFirstGuide)
+    {
+        if (guideTarget == null || image_Wait.Children.FirstOrDefault(static place => place.Children.Count > 0) is not { } waiting)
+            return;
+        foreach (var motion in carried == null ? [] : Engine.Motions.Of(carried))
+            motion.Complete();
+        carried = waiting.Children[0];
+        UIMenuControl.Instance.PlayerGuideMoveWithParent(carried, guideTarget, isFirstGuide, 2, true);
+    }
+
+    /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board.</summary>
+    public void CheckSuccessLevel(int gridId)
+    {
+        if (isCompleteOneGrid && CellsOf(Grids[gridId]).All(static cell => cell.Get<GridItem>()!.IsRight))
+            CallBack_DragOneGrid.Raise(gridId);
+        if (listGridItems.TrueForAll(static cell => cell.IsRight))
+            CallBack_DragComplete.Raise();
+    }
+
+    /// <summary>Goes on from a grid to the next one.</summary>
+    public void ShowNextTransform(int index)
+    {
+        if (!isOneByOne)
+            return;
+        GetGridCanvasGroup(index).FadeTo(0, 0.5).Then(() =>
+        {
+            Grids[index].Visible = false;
+            if (index + 1 == Grids.Count)
+                return;
+            Grids[index + 1].Visible = true;
+            GetGridCanvasGroup(index + 1).FadeTo(1, 0.5);
+        });
+    }
+
+    internal Vector2 SizeOf(DragSpriteInfo piece) => Grids[piece.Grid_id].Children[piece.index_ofGridId].Extent;
+
+    protected override void OnCreated()
+    {
+        foreach (var grid in Grids)
+        {
+            grid.Visible = !isOneByOne || grid.SiblingIndex == 0;
+            foreach (var cell in CellsOf(grid))
+            {
+                listGridItems.Add(cell.Need<GridItem>());
+                listGridItems[^1].InitInfo(grid.SiblingIndex, cell.SiblingIndex, this);
+            }
+        }
+        foreach (var (row, place) in list_nowSceneDragSprites.Zip(image_Wait.Children))
+            LoadDragSprite(row, place);
+    }
+
+    /// <summary>Makes a piece; what stands in its waiting place travels with it.</summary>
+    private void LoadDragSprite(DragSpriteInfo row, SceneObject place)
+    {
+        var belongings = place.Children.ToArray();
+        var piece = Library.Template("Drag_Image").Copy(place);
+        piece.Size = place.Extent;
+        foreach (var each in belongings)
+            each.PutUnder(piece);
+        piece.Get<DragTemplate>()!.InitInfo(row, this, PictureOf(row.sprite_name));
+    }
+
+    private Art? PictureOf(string name) => name == "" ? null
+        : _ImageDragSprites != null ? _ImageDragSprites.Find<Picture>(name)?.Art
+        : Library.Art(name);
+
+    private IEnumerable<SceneObject> CellsOf(SceneObject grid) => isLayout ? grid.Children.Take(1) : grid.Children;
+
+    private Group GetGridCanvasGroup(int index)
+    {
+        var group = Grids[index].Need<Group>();
+        group.Opacity = index == 0 ? 1 : 0;
+        return group;
+    }
+}

@@ -1,0 +1,45 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>A cell of a <see cref="DragManager"/>'s grid: takes one piece, or several whose lengths add up.</summary>
+public sealed class GridItem : Component
+{
+    private DragManager board = null!;
+    private int _gridItemID;
+    private int _giedChildId;
+    private int _gridItemNumNow;
+
+    /// <summary>What belongs here is here.</summary>
+    public bool IsRight { get; set; }
+
+    public void InitInfo(int id, int childID, DragManager manager) => (_gridItemID, _giedChildId, board) = (id, childID, manager);
+
+    /// <summary>Whether a piece belongs here that has just been put here.</summary>
+    public bool CheckRightOrError(int dragID, int childID)
+    {
+        if (dragID != _gridItemID || !board.isGridItemSequence && childID != _giedChildId)
+            return false;
+        IsRight = true;
+        return true;
+    }
+
+    /// <summary>Whether the lengths still fit with that of a piece that has just been put here.</summary>
+    public bool CheckResultWithLayout(int number)
+    {
+        var sum = _gridItemNumNow + number;
+        var isFirst = Object.Children.Count <= Math.Min(1, board.gridItemChildCount);
+        if (sum > board.gridItemNumber || sum < board.gridItemNumber && !isFirst)
+            return false;
+        _gridItemNumNow = sum;
+        IsRight = sum == board.gridItemNumber;
+        return true;
+    }
+
+    /// <summary>A piece was lifted out.</summary>
+    public void SubtractNum(int number)
+    {
+        IsRight = false;
+        _gridItemNumNow = Math.Max(0, _gridItemNumNow - number);
+    }
+}

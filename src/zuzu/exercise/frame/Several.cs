@@ -1,0 +1,43 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>So many of one picture, to be counted: in rows, each of them in the middle.</summary>
+public sealed class Several : Component
+{
+    [Stored(Required = true)]
+    public Art Art { get; set; } = null!;
+
+    [Stored(Required = true)]
+    public int Count { get; set; }
+
+    /// <summary>How many stand side by side.</summary>
+    [Stored]
+    public int PerRow { get; set; } = 5;
+
+    [Stored(Required = true)]
+    public Vector2 Each { get; set; }
+
+    /// <summary>From one to the next, and from row to row; their own size if not said.</summary>
+    [Stored]
+    public Vector2? Step { get; set; }
+
+    protected override void OnCreated()
+    {
+        var step = Step ?? Each;
+        var rows = (Count + PerRow - 1) / PerRow;
+        for (var i = 0; i < Count; i++)
+        {
+            var (row, place) = (i / PerRow, i % PerRow);
+            var inRow = Math.Min(PerRow, Count - row * PerRow);
+            var at = new Vector2(place - (inRow - 1) / 2f, (rows - 1) / 2f - row) * step;
+            Scenes.Enter(new($"{i + 1}") { At = at, Size = Each }, Object).Add<Picture>(picture =>
+            {
+                picture.Art = Art;
+                picture.Fit = Fit.Inside;
+                picture.TakesHits = false;
+            });
+        }
+    }
+}

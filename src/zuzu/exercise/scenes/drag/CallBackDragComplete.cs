@@ -1,0 +1,42 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>All pieces of a board are dragged to where they belong; then the part is over, or its story goes on.</summary>
+public sealed class CallBackDragComplete : Exercise<CallBackDragComplete>
+{
+    public DragManager dragManager = null!;
+
+    /// <summary>Ends with the board, not when something else says so.</summary>
+    public bool isAutoCompleteDrag = true;
+
+    /// <summary>After the praise the scene's timeline goes on.</summary>
+    public bool isDontGameOver;
+
+    /// <summary>Shows how to drag at once, where no tip is spoken first.</summary>
+    public bool isNoClipFirstGuide;
+
+    public void CompleteDrag()
+    {
+        if (isSendRight)
+            OnSendRight(true, true);
+        if (isDontGameOver)
+            Hud.GameOver(null, true);
+        else
+            LevelManager.Instance?.GameOver(true, 0);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        Listen(Hud.CallBack_Help, dragManager.PlayerGuide);
+    }
+
+    protected override void OnFirstFrame()
+    {
+        if (isAutoCompleteDrag)
+            dragManager.CallBack_DragComplete.Set(CompleteDrag);
+        if (isNoClipFirstGuide)
+            dragManager.PlayerGuide(true);
+    }
+}

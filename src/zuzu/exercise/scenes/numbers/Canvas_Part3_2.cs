@@ -1,0 +1,107 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// The child wakes so many animals and writes how many there are. Then one leaves: how many are left? Each round has one more.
+/// </summary>
+public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
+{
+    private static readonly SKColor wrong = new(255, 107, 107);
+    private static readonly Vector2 away = new(-1500, 0);
+
+    [Child("TapBtnPanel/Tap/ToggleGroup")] private Toggle[] animals = null!;
+    [Child("TapBtnPanel/Tap/ToggleGroup")] private Picture ground = null!;
+    [Child("Trans_GuideTrans")] private SceneObject guideTargets = null!;
+    [Child("NumPanel")] private InputNumbers numbers = null!;
+
+    private int nowStateNum = 3;
+    private int _guideStep;
+    private bool guideRuns;
+    private SceneObject? leaver;
+
+    private int toggleSelectNum => animals.Count(static animal => animal.IsOn);
+
+    protected override void OnFirstFrame()
+    {
+        Listen(numbers.CallBack_CompleteOneInput, BeginRow);
+        Listen(numbers.CallBack_CompleteAllInput, Finished);
+        Listen(Hud.CallBack_Submit, Submit);
+        Listen(Hud.CallBack_Help, Help);
+        Listen(Hud.CallBack_OnCompleteOneGuide, EndGuide);
+    }
+
+    /// <summary>The numbers count only once the right number is awake.</summary>
+    private void Submit()
+    {
+        if (toggleSelectNum == nowStateNum)
+            numbers.OnNumberOKClick(true);
+        else if (Engine.Motions.Of(ground).Count == 0)
+            ground.InkTo(wrong, 0.15).Legs(4);
+    }
+
+    private void BeginRow(int row)
+    {
+        Solved();
+        Watch(row % 2 == 0 ? NextRound(row) : OneLeaves(row));
+    }
+
+    private IEnumerator<Wait> OneLeaves(int row)
+    {
+        LetTap(false);
+        numbers.IninListNumberInfo(row);
+        leaver = Array.Find(animals, static animal => animal.IsOn)!.Object;
+        yield return Wait.For(leaver.MoveTo(leaver.At + away, 2.5).Ease(Easing.InSine));
+        yield return Tip(row);
+    }
+
+    private IEnumerator<Wait> NextRound(int row)
+    {
+        yield return Wait.Seconds(Hud.PlayZuzuGoodJob(true, null, true));
+        leaver!.At -= away;
+        foreach (var animal in animals)
+            animal.IsOn = false;
+        nowStateNum++;
+        LetTap(true);
+        numbers.IninListNumberInfo(row);
+        yield return Tip(row);
+    }
+
+    private void LetTap(bool may)
+    {
+        foreach (var animal in animals)
+            animal.Interactable = may;
+    }
+
+    private void Help(bool isFirstGuide)
+    {
+        if (guideRuns)
+            return;
+        if (toggleSelectNum == nowStateNum)
+            numbers.OnHintClick(isFirstGuide);
+        else
+            PointAt(guideTargets.Children[0], isFirstGuide);
+    }
+
+    /// <summary>The first time, the finger goes on to the number and to the submit button.</summary>
+    private void EndGuide(bool isFirstGuide)
+    {
+        if (!guideRuns)
+            return;
+        if (isFirstGuide && _guideStep < 2)
+        {
+            PointAt(_guideStep++ == 0 ? guideTargets.Children[1] : Hud.Btn_Submit.Object, true);
+            return;
+        }
+        guideRuns = false;
+        Hud.SetFingerActiveOnGuide(false, null, true);
+    }
+
+    private void PointAt(SceneObject target, bool isFirstGuide)
+    {
+        guideRuns = true;
+        Hud.PlayerGuideScale(target, isFirstGuide);
+    }
+}

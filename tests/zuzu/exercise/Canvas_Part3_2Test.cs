@@ -1,0 +1,40 @@
+namespace Tests.Zuzu.Exercise;
+
+public sealed class Canvas_Part3_2Test : ExerciseTest
+{
+    [Fact]
+    public void EachRoundHasOneMoreToWakeAndOneThatLeaves()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        foreach (var count in new[] { 3, 4, 5 })
+        {
+            Wake(0, count);
+            Answer($"{count}");
+            Answer($"{count - 1}");
+        }
+        WaitFor(() => Lamps == 6);
+    }
+
+    [Fact]
+    public void OnlyAWrongNumberIsAMistakeNotTooFewAwake()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        Wake(0, 2);
+        Answer("2");
+        Wait(1);
+        Assert.Empty(Mistakes);
+        Wake(2, 1);
+        Answer("");
+        Assert.Equal(["第0题填写式子错误"], Mistakes);
+        Assert.Equal(0, Lamps);
+        Answer("3");
+        WaitFor(() => Lamps == 1);
+    }
+
+    private void Wake(int first, int count)
+    {
+        MyTurn();
+        for (var animal = first; animal < first + count; animal++)
+            Tap($"Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/{animal}");
+    }
+}

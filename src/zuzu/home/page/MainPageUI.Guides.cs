@@ -32,11 +32,25 @@ public sealed partial class MainPageUI
         EndNotice("隐私政策");
     }
 
-    /// <summary>Asks for the child's grade.</summary>
+    /// <summary>Asks a new child for its grade, and an old one again when the server says that it is time.</summary>
     public void ShowTrueStageUI()
     {
-        EndNotice("阶段选择");
-        InitMainpageData();
+        if (Global.userInfo.FirstStudyStage == "")
+        {
+            Global.push_open = "";
+            var look = DataManager.Instance.GetWordByKey("beianshenhe") == "0" ? "Tips/SetTrueGrade1" : "Tips/SetTrueGrade";
+            Library.Template(look).Copy(Object).Get<SetTrueGrade>()!.StartUI(ismsg: true);
+        }
+        else if (DataManager.Instance.GetWordByKey("updateTrueStage").Split(',') is [var campaign, "1", ..] && IsGradeOutdated(campaign))
+        {
+            PreferencesFactory.SetString("updateTrueStageStr", campaign);
+            Library.Template("Tips/SetOldTrueGrade").Copy(Object).Get<SetOldTrueGrade>()!.StartUI();
+        }
+        else
+        {
+            EndNotice("阶段选择");
+            InitMainpageData();
+        }
     }
 
     /// <summary>Points at one of the two doors.</summary>
@@ -129,6 +143,12 @@ public sealed partial class MainPageUI
             mascot.Greet(isBack: Global.MianPageInitCount > 1);
         VisitCount++;
     }
+
+    /// <summary>The child was not asked in this campaign, and has been here long enough to be in another grade.</summary>
+    private static bool IsGradeOutdated(string campaign) =>
+        campaign != PreferencesFactory.GetString("updateTrueStageStr")
+        && Global.userInfo.TrueStudyStage != "二年级"
+        && (NetTimeManager.Instance.NetNowTime - ToolKit.ConvertStringToDateTime(Global.userInfo.Create_Time)).TotalDays > 89;
 
     /// <summary>Switches a voice on; the mascot moves its mouth.</summary>
     private void Speak(SceneObject? voice)

@@ -1,0 +1,63 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>A new child says which grade it is in, and gets the course of that grade.</summary>
+public sealed class GradeTest : AppTest
+{
+    private const string Page = "WorldsManager/MainPageUI";
+    private const string Dialog = Page + "/SetTrueGrade(Clone)";
+
+    [Theory]
+    [InlineData(1, "中班", "数的好朋友")]
+    [InlineData(3, "一年级", "加减小能手")]
+    [InlineData(5, "三年级", "乘法小农场")]
+    public void ANewChildGetsItsGrade(int button, string grade, string course)
+    {
+        Begin();
+        Tap($"{Dialog}/Button");
+        Wait(1);
+        Assert.Equal("", Global.userInfo.FirstStudyStage);
+
+        Tap($"{Dialog}/Button_2");
+        Tap($"{Dialog}/Button_{button}");
+        Tap($"{Dialog}/Button");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == course && !Sees(Dialog));
+        Assert.Equal((grade, grade), (Global.userInfo.TrueStudyStage, Global.userInfo.FirstStudyStage));
+
+        StartAgain();
+        Agree();
+        WaitFor(() => Visit.App.Engine.Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        Assert.False(Sees(Dialog));
+        Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
+    }
+
+    [Theory]
+    [InlineData(ScreenShape.Wide)]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void TheQuestionFitsEveryScreen(ScreenShape shape)
+    {
+        Begin(shape);
+        Wait(1.5);
+        Tap($"{Dialog}/Button_1");
+        Wait(0.5);
+        Photograph($"grade-{shape}");
+    }
+
+    private void Begin(ScreenShape shape = ScreenShape.Wide)
+    {
+        Open(shape: shape);
+        Agree();
+        WaitFor(Dialog);
+        Wait(1);
+    }
+
+    private void Agree()
+    {
+        WaitFor("LoadingPage/AgreementTip(Clone)");
+        Wait(1);
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+    }
+}

@@ -2,6 +2,9 @@ using System.Diagnostics;
 using Bench;
 using Stage;
 
+Show(Home());
+if (args is ["home"])
+    return;
 Show(Starts());
 Show(Crowd());
 Show(Rows());
@@ -25,6 +28,17 @@ static IEnumerable<Figure> Starts()
     yield return new("first start: the first page", first.Milliseconds, "ms", 2000);
     yield return new("later starts: the first page, middle of 5", later[2].Milliseconds, "ms", 1000);
     yield return new("  memory in use", later[2].Megabytes, "MB", 300);
+}
+
+static IEnumerable<Figure> Home()
+{
+    using var home = new HomePage();
+    var (opens, slowest) = home.Open();
+    yield return new("home page with 60 lessons: opens", opens, "ms", 300);
+    yield return new("  slowest frame while 20 covers arrive", slowest, "ms", 16);
+    (opens, slowest) = home.Open();
+    yield return new("  opens again", opens, "ms", 300);
+    yield return new("  slowest frame then", slowest, "ms", 16);
 }
 
 static IEnumerable<Figure> Crowd()

@@ -60,7 +60,8 @@ public sealed class Visit : IDisposable
     private void StartApp()
     {
         Statics.Reset();
-        App = AppStart.Open(school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError }, scene);
+        var settings = school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError };
+        App = AppStart.Open(plan.Settings(settings), scene);
         projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();

@@ -1,4 +1,5 @@
 using Stage;
+using Zuzu;
 
 namespace Start;
 
@@ -9,6 +10,9 @@ public sealed record VisitPlan
     public string? Scene { get; init; }
 
     public ScreenShape Shape { get; init; } = ScreenShape.Wide;
+
+    /// <summary>What else is different from the app as everybody has it.</summary>
+    public Func<AppSettings, AppSettings> Settings { get; init; } = static settings => settings;
 
     /// <summary>Where app and school keep what children do; none: both begin empty and leave nothing behind.</summary>
     public string? DataFolder { get; init; }

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using School;
 using Stage;
 using Start;
+using Zuzu;
 
 namespace Tests.App;
 
@@ -23,6 +24,9 @@ public abstract class AppTest : IDisposable
     /// <summary>What the school has told whoever runs it.</summary>
     protected List<string> SchoolLines { get; } = [];
 
+    /// <summary>What is different from the app as everybody has it, from the next <see cref="Open"/> on.</summary>
+    protected Func<AppSettings, AppSettings> Settings { get; set; } = static settings => settings;
+
     /// <summary>Starts the app: as for everybody, or with any scene or template.</summary>
     protected void Open(string? scene = null, ScreenShape shape = ScreenShape.Wide)
     {
@@ -32,6 +36,7 @@ public abstract class AppTest : IDisposable
         {
             Scene = scene,
             Shape = shape,
+            Settings = Settings,
             Begin = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8)),
             Log = SchoolLines.Add,
             OnError = (error, _) => Errors.Add(error),

@@ -61,6 +61,44 @@ public sealed class HomeTest : SampleChildTest
         WaitFor($"{Page}/WorldTip8(Clone)");
     }
 
+    /// <summary>Where nothing is built yet, the mascot says so: the child stays, and nothing is held up.</summary>
+    [Theory]
+    [InlineData("Places/Recommend")]
+    [InlineData("Places/Room")]
+    [InlineData("Btn_Game")]
+    [InlineData("btn_userinfo")]
+    [InlineData("Btn_Group_Top_Right/Btn_Tea")]
+    [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
+    public void EveryWayAnswers(string way)
+    {
+        EnterAs("10000000001");
+        Tap($"{Page}/{way}");
+        Assert.Equal("voice/MainPageUI/not-yet", AudioManager.Instance.UIAudioSource.Clip?.Name);
+        Wait(3);
+        Assert.Equal("MainPage", Scenes.Active.Name);
+        Assert.False(Queue.brakeMessage);
+        Assert.True(Get<CustomBtn>($"{Page}/Places/Main").isOn);
+    }
+
+    /// <summary>The small apps begin with two doors; behind the first one is the course, and a way back.</summary>
+    [Fact]
+    public void TheSmallAppsHaveTwoDoors()
+    {
+        Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+        EnterAs("10000000001");
+        Wait(7);
+        Photograph("home-doors");
+        Assert.False(Sees($"{Page}/Top/Text_Name"));
+        Tap($"{Page}/Stage1UI/ClassWorld");
+        WaitFor(() => Scenes.All<SectionCard>().Count == 2);
+        Wait(1);
+        Photograph("home-behind-door");
+        Tap($"{Page}/TopLeft_BtnBack");
+        Wait(1);
+        Assert.True(Sees($"{Page}/Stage1UI"));
+        Assert.Empty(Scenes.All<SectionCard>());
+    }
+
     /// <summary>Closes the notices that come, one by one, until there are no more.</summary>
     private void SeeAndClose(params string[] notices)
     {

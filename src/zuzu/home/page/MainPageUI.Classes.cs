@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>The class view: the cards of the child's course.</content>
 public sealed partial class MainPageUI
 {
+    /// <summary>High screens have room for bigger cards.</summary>
+    private const float HighScreenScale = 1.15f;
+
     // sorts of courses that have a view of their own; the others have chapters and a timetable
     private const int FreeCourse = 3;
     private const int TrialClass = 0;

@@ -119,6 +119,8 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         if (Global.setting.PlayerFirstTime == 0)
             Global.setting.PlayerFirstTime = Clock.Now.UtcTicks;
         Global.setting.isStayMonsterHouse = false;
+        if (Global.isPad)
+            _itemParent.Scale = new(HighScreenScale);
     }
 
     protected override void OnFirstFrame()

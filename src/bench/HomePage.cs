@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using System.Text.Json.Nodes;
+using Stage;
+using Start;
+using Zuzu;
+
+namespace Bench;
+
+/// <summary>The home page of a child whose course has 20 chapters of three lessons, in a window.</summary>
+internal sealed class HomePage : IDisposable
+{
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("bench");
+    private readonly Visit visit;
+    private readonly Projector projector;
+
+    public HomePage()
+    {
+        WindowDisplay window = null!;
+        visit = new Visit(new VisitPlan { DataFolder = data.FullName, OpenDisplay = () => window = new("Bench", 1280, 720, finish: true) });
+        projector = new Projector(visit.App.Engine, window);
+        visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        visit.Hand.WaitFor(static () => MainPageUI.Inst?.isInitMianPageData == true);
+        DataManager.Instance.home_course_data = Longer(DataManager.Instance.home_course_data!);
+    }
+
+    /// <summary>Milliseconds of the frames from asking for the page to the one that shows its cards, and those of the slowest frame in the three seconds after it.</summary>
+    public (double Opens, double Slowest) Open()
+    {
+        Global.IsFirstInMianPage = true;
+        visit.App.Engine.Scenes.Load("MainPage");
+        var opens = 0.0;
+        do
+            opens += Frame();
+        while (visit.App.Engine.Scenes.First<SectionCard>() == null);
+        return (opens, Enumerable.Range(0, 180).Max(_ => Frame()));
+    }
+
+    public void Dispose()
+    {
+        visit.Dispose();
+        data.Delete(recursive: true);
+    }
+
+    private double Frame()
+    {
+        var start = Stopwatch.GetTimestamp();
+        visit.App.Engine.Frame();
+        projector.Draw();
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Thread.Sleep((int)Math.Max(0, 16 - time));
+        return time;
+    }
+
+    private static JsonData Longer(JsonData reply)
+    {
+        var home = JsonNode.Parse(reply.ToJson())!;
+        var chapters = home["course_info"]!.AsArray().SelectMany(static course => course!["lessons_info"]!["zhangjie_info"]!.AsArray()).ToList();
+        foreach (var package in home["new_vip_info"]!.AsArray())
+        {
+            var info = package!["each_info"]!["lessons_info"]!;
+            var lessons = ((string)info["zx_order"]!).Split(',');
+            info["zx_order"] = string.Join(',', Enumerable.Range(0, 60).Select(i => lessons[i % lessons.Length]));
+            info["zhangjie_info"] = new JsonArray([.. Enumerable.Range(0, 20).Select(i =>
+            {
+                var chapter = chapters[i % chapters.Count]!.DeepClone();
+                chapter["worldids"] = string.Join(',', lessons.Take(3));
+                return chapter;
+            })]);
+        }
+        return JsonData.Parse(home.ToJsonString())!;
+    }
+}

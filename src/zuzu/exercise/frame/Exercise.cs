@@ -63,11 +63,34 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     /// <summary>A task is solved and another one follows.</summary>
     protected void Solved() => OnSendRight(false, true);
 
-    /// <summary>The last task is solved: the part is over.</summary>
-    protected void Finished()
+    /// <summary>The last task is solved: the part is over, once the child has seen what that brings about. Nothing is heard any more.</summary>
+    protected void Finished(IEnumerator<Wait>? ending = null)
     {
+        StopListening();
         OnSendRight(true, true);
-        LevelManager.Instance?.GameOver(true, 0);
+        Engine.Start(End(), this);
+
+        IEnumerator<Wait> End()
+        {
+            if (ending != null)
+                yield return Wait.For(Watch(ending));
+            LevelManager.Instance?.GameOver(true, 0);
+        }
+    }
+
+    /// <summary>A mark shows twice for a moment.</summary>
+    protected Wait Blink(SceneObject mark)
+    {
+        return Wait.For(Engine.Start(Flash(), this));
+
+        IEnumerator<Wait> Flash()
+        {
+            for (var times = 0; times < 2; times++)
+            {
+                mark.Visible = true; yield return Wait.Seconds(0.1);
+                mark.Visible = false; yield return Wait.Seconds(0.1);
+            }
+        }
     }
 
     protected override void OnCreated()
@@ -81,9 +104,14 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
 
     protected override void OnHidden()
     {
+        StopListening();
+        base.OnHidden();
+    }
+
+    private void StopListening()
+    {
         farewells.ForEach(static leave => leave());
         farewells.Clear();
-        base.OnHidden();
     }
 
     private static IEnumerator<Wait> GiveBack(IEnumerator<Wait> story)

@@ -131,7 +131,7 @@ public sealed partial class UIMenuControl
         CallBack_Help.Raise(true);
     }
 
-    /// <summary>The mascot comes forward and points out the help button, then the voice button.</summary>
+    /// <summary>The mascot comes forward and points out the help button, then the voice button. The tip that follows gives the exercise back.</summary>
     private IEnumerator<Wait> Guide()
     {
         var mascot = _anim_zuzu_new.Object;
@@ -152,7 +152,6 @@ public sealed partial class UIMenuControl
         }
         _anim_zuzu_new.Play("idle", loop: true);
         mascot.MoveLocalTo(home, 0.5);
-        UiMaskImageState(false, false, false);
         PreferencesFactory.SetInt(HelpWasShown, PreferencesFactory.GetInt(HelpWasShown) + 1);
     }
 

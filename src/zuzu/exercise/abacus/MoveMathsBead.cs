@@ -1,0 +1,64 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>A bead that the child pushes along its rod. It stays under the finger, and beads in its way go with it.</summary>
+public sealed class MoveMathsBead : Component
+{
+    private const float OpacityOnTheWay = 0.8f;
+
+    [Child("")] private Group canvasGroup = null!;
+
+    /// <summary>Shines while the bead counts.</summary>
+    [Child("Highlight", Optional = true)] private SceneObject? highlight = null;
+
+    private MathsBeadManager? _mathsBeadManager;
+    private float heightAtPress;
+
+    /// <summary>The bead's way to its place, while it is on it.</summary>
+    internal Motion? Coming { get; private set; }
+
+    internal void BelongTo(MathsBeadManager rod) => _mathsBeadManager = rod;
+
+    internal void Put(float height)
+    {
+        Coming?.Kill();
+        Object.LocalAt = Object.LocalAt with { Y = height };
+    }
+
+    internal void GoTo(float height, bool counts, double secondsPerUnit)
+    {
+        Coming?.Kill();
+        ShowHighlight(counts);
+        canvasGroup.Opacity = OpacityOnTheWay;
+        var way = height - Object.LocalAt.Y;
+        Coming = Object.MoveLocalTo(Object.LocalAt with { Y = height }, Math.Abs(way) * secondsPerUnit)
+            .Ease(Easing.Linear).Then(() => canvasGroup.Opacity = 1);
+    }
+
+    /// <summary>Jumps back to where it rests.</summary>
+    internal void Return(Vector2 rest)
+    {
+        Coming?.Kill();
+        ShowHighlight(false);
+        canvasGroup.Opacity = 1;
+        Object.LocalAt = rest;
+    }
+
+    protected override void OnPointerDown(Pointer pointer)
+    {
+        _mathsBeadManager?.Land();
+        heightAtPress = Object.LocalAt.Y;
+    }
+
+    protected override void OnPointerDrag(Pointer pointer) =>
+        _mathsBeadManager?.Hold(this, heightAtPress + HeightOf(pointer.At) - HeightOf(pointer.PressedAt));
+
+    protected override void OnPointerUp(Pointer pointer) =>
+        _mathsBeadManager?.Release(this, pointer.Phase == PointerPhase.Cancelled ? 0 : pointer.At.Y - pointer.PressedAt.Y);
+
+    private float HeightOf(Vector2 screenPoint) => Object.Parent!.FromScreen(screenPoint).Y;
+
+    private void ShowHighlight(bool counts) => highlight?.Visible = counts && _mathsBeadManager!.isChangeColor;
+}

@@ -1,0 +1,36 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The child sets a number on the rod of an abacus and submits it.</summary>
+public abstract class AbacusExercise<T> : Exercise<T> where T : AbacusExercise<T>, new()
+{
+    /// <summary>The rod on which a number is to be set now.</summary>
+    protected abstract MathsBeadManager Rod { get; }
+
+    /// <summary>Two places: the finger shows how a bead is pushed from the first to the second.</summary>
+    protected abstract SceneObject Guide { get; }
+
+    protected abstract void OnSubmitClick();
+
+    protected override void OnFirstFrame()
+    {
+        Listen(Hud.CallBack_Submit, OnSubmitClick);
+        Listen(Hud.CallBack_Help, OnHelpClick);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Rod.NowShowNumber != 0 && Hud.IsCanSubmitGuide)
+            Hud.PlayerGuideSubmitBtn();
+    }
+
+    private void OnHelpClick(bool isFirstGuide)
+    {
+        if (Rod.NowShowNumber != 0)
+            Hud.PlayerGuideSubmitBtn();
+        else
+            Hud.PlayerGuideMoveWithParent(Guide.Children[0], Guide.Children[1], isFirstGuide, 2, true);
+    }
+}

@@ -63,17 +63,23 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     /// <summary>A task is solved and another one follows.</summary>
     protected void Solved() => OnSendRight(false, true);
 
-    /// <summary>The last task is solved: the part is over, once the child has seen what that brings about. Nothing is heard any more.</summary>
-    protected void Finished(IEnumerator<Wait>? ending = null)
+    /// <summary>The last task is solved: the part is over, and nothing is heard any more.</summary>
+    protected void Finished()
     {
-        StopListening();
-        OnSendRight(true, true);
+        TakeLeave();
+        LevelManager.Instance?.GameOver(true, 0);
+    }
+
+    /// <inheritdoc cref="Finished()"/>
+    /// <param name="ending">What the child sees of it before the settlement.</param>
+    protected void Finished(IEnumerator<Wait> ending)
+    {
+        TakeLeave();
         Engine.Start(End(), this);
 
         IEnumerator<Wait> End()
         {
-            if (ending != null)
-                yield return Wait.For(Watch(ending));
+            yield return Wait.For(Watch(ending));
             LevelManager.Instance?.GameOver(true, 0);
         }
     }
@@ -106,6 +112,12 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     {
         StopListening();
         base.OnHidden();
+    }
+
+    private void TakeLeave()
+    {
+        StopListening();
+        OnSendRight(true, true);
     }
 
     private void StopListening()

@@ -20,14 +20,21 @@ static void Show(IEnumerable<Figure> figures)
 
 static IEnumerable<Figure> Starts()
 {
-    string[] steps = ["--await", "LoadingPage/AgreementTip(Clone)", "--time"];
+    const string agreement = "LoadingPage/AgreementTip(Clone)", course = "WorldsManager/MainPageUI/ItemView/Viewport/Content/Obj_SectionItem(Clone)";
+    string[] steps = ["--await", agreement, "--time", "--tap", $"{agreement}/Tra/Button1", "--time", "--await", course, "--time"];
     var data = Directory.CreateTempSubdirectory("bench");
-    var first = Game.Play(data.FullName, steps)[0];
-    var later = Enumerable.Range(0, 5).Select(_ => Game.Play(data.FullName, steps)[0]).OrderBy(time => time.Milliseconds).ToArray();
+    var first = Start();
+    var later = Enumerable.Range(0, 5).Select(_ => Start()).OrderBy(start => start.Milliseconds).ToArray();
     data.Delete(recursive: true);
-    yield return new("first start: the first page", first.Milliseconds, "ms", 2000);
-    yield return new("later starts: the first page, middle of 5", later[2].Milliseconds, "ms", 1000);
+    yield return new("first start: home, without the time the agreement is open", first.Milliseconds, "ms", 5000);
+    yield return new("later starts: home, middle of 5", later[2].Milliseconds, "ms", 2000);
     yield return new("  memory in use", later[2].Megabytes, "MB", 300);
+
+    (double Milliseconds, double Megabytes) Start()
+    {
+        var times = Game.Play(data.FullName, steps);
+        return (times[2].Milliseconds - times[1].Milliseconds + times[0].Milliseconds, times[2].Megabytes);
+    }
 }
 
 static IEnumerable<Figure> Home()

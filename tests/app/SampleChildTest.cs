@@ -22,6 +22,12 @@ public abstract class SampleChildTest : AppTest
         DataManager.Instance.SaveUserData(account, 0);
         Global.userInfo.IsRegister = true;
         ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        ComeHome();
+    }
+
+    /// <summary>Starts as everybody does, and waits for what the home page has to say.</summary>
+    protected void ComeHome()
+    {
         Scenes.Load("LoadingPage");
         WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
     }

@@ -37,6 +37,7 @@ static class WorldData
                 TimeTarget = part.Seconds,
                 TimeMaxTarget = part.Seconds,
                 cover_image = picture,
+                startunlocked = index == 0 ? 1 : 0,
                 firstscenename = part.Scene,
                 nextscenename = lesson.Parts.ElementAtOrDefault(index + 1)?.Scene ?? ""
             })

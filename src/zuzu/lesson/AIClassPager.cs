@@ -7,7 +7,7 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
 {
     [Child("content/Text_Title")] private Label _text_Title2 = null!;
     [Child("Btn_BackWorlds")] private Button _btn_BackWorlds = null!;
-    [Child("content/ScrollView_Part/Viewport/Content")] private SceneObject row = null!;
+    [Child("content/ScrollView_Part/Viewport/Content")] private Row row = null!;
     [Child("LevelEnergy")] private SceneObject _tfm_LevelEnergy = null!;
     [Child("content/ScrollView_Part/BlankItem")] private SceneObject BlankItem = null!;
 
@@ -16,7 +16,10 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
     public void InitLevelBtn()
     {
         var buttons = MainPartsControl.Instance.list_levelButton;
-        PartRow.Fill(buttons, row, BlankItem, buttons.Count - 1, "拓展学习");
+        PartRow.Fill(buttons, row.Object, BlankItem, buttons.Count - 1, "拓展学习");
+        var spare = row.Object.Parent!.Extent.X - row.Needs!.Value.X;
+        if (spare > 0)
+            row.Left += (spare + row.Right - row.Left) / 2;
     }
 
     public void SetEnergyTxt()

@@ -21,6 +21,7 @@ public sealed partial class OnePartsPager
     [Child("top/Btn_GoodTeacher")] private Button Btn_GoodTeacher = null!;
     [Child("top/Btn_Teacher")] private Button Btn_Teacher = null!;
     [Child("zuzu")] private Puppet zuzu = null!;
+    [Child("Friend")] private SceneObject Friend = null!;
 
     /// <summary>A page of another part was opened: no hints any more.</summary>
     public bool isoverGuide { get; set; }
@@ -34,6 +35,7 @@ public sealed partial class OnePartsPager
 
     public void Guide()
     {
+        Friend.Visible = !IsGuideDue;
         if (IsGuideDue)
             ShowItems();
         else if (IsNewAIClass && PreferencesFactory.GetInt($"k{Global.userInfo.CurrentClassId}.N{select_world.number}.IsEx") != 0)
@@ -112,6 +114,7 @@ public sealed partial class OnePartsPager
         GameSounds.Land();
         isGuide = false;
         mascot.Visible = false;
+        Friend.Visible = true;
         PreferencesFactory.SetInt(Shown, 1);
         OverGuide();
     }

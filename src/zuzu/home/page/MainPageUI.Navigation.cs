@@ -83,8 +83,8 @@ public sealed partial class MainPageUI
     /// <summary>The mascot says that there is nothing to see there yet.</summary>
     private void SayNotYet()
     {
-        ShowTip.Instance.ShowMessageDelayHide("这里还没有准备好哦！");
-        mascot.Say("not-yet");
+        ShowTip.Instance.SayNotYet();
+        mascot.Talk(AudioManager.Instance.UIAudioSource.Clip!.Length);
     }
 
     private void ShowPlanButton(bool isThere)

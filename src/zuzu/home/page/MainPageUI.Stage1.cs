@@ -69,6 +69,7 @@ public sealed partial class MainPageUI
     private void LayOutStage1()
     {
         Stage1UI.Visible = !Global.FastOpenClassWorld;
+        btnMain.isOn = true;
         btnMain.Object.Visible = btnGame.Object.Visible = false;
         ShowClassName(false);
         Obj_NimboMenu.Visible = btnRecommend.Object.Visible = btnRoom.Object.Visible = true;

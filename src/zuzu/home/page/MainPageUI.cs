@@ -160,8 +160,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         isInitMianPageData = true;
         if (showsCourse)
             ShowMyClassList();
-        if (IsWhole)
-            InitPageUI();
+        InitPageUI();
         InitRoboUI();
         if (!isListening)
             Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);

@@ -29,6 +29,8 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
     /// <summary>A page over the home page holds the notices up.</summary>
     public bool brakeMessage;
 
+    private SoundSource? audioSource;
+
     private int Last => TipKeys.Length - 1;
 
     /// <summary>Holds the notices up while a page is open over the home page.</summary>
@@ -71,6 +73,22 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
         return true;
     }
 
+    /// <summary>Plays the music of the feast, heard or not.</summary>
+    public void muteaudioSource(bool bo)
+    {
+        audioSource?.Mute = bo;
+        audioSource?.Play();
+    }
+
+    /// <summary>The music of the feast rests while a chapter is shown.</summary>
+    public void CheckAudioPlay()
+    {
+        if (WorldsPager.isSimpleShow())
+            audioSource!.Pause();
+        else if (!audioSource!.IsPlaying)
+            audioSource.Play();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -80,6 +98,7 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
     protected override void OnFirstFrame()
     {
         PlayMusic();
+        PlayFeast();
         Global.setting.lastMenuSceneName = "MainPage";
         Nimbo_Messager.Instance.AddListener<MainPageTipEndMessage>(EndTipMessage);
     }
@@ -103,6 +122,17 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
     private int Place(string name) => Array.IndexOf(TipKeys, name, 0, Last);
 
     private static bool IsHeldBack(int place) => place >= FirstOfFullPage && !MainManager.Instance.isUpdateOver;
+
+    /// <summary>The days around the new year of spring have music of their own.</summary>
+    private void PlayFeast()
+    {
+        var now = NetTimeManager.Instance.NetNowTime;
+        if (now <= new DateTime(2022, 1, 31) || now >= new DateTime(2022, 2, 8))
+            return;
+        audioSource = Object.Add<SoundSource>(static source => (source.Clip, source.Volume) = (Library.Clip("music/Audio/BG5"), 0.5f));
+        audioSource.Play();
+        Engine.Motions.Repeat(0.2, 0.2, CheckAudioPlay);
+    }
 
     private static void PlayMusic()
     {

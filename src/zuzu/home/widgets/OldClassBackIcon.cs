@@ -42,7 +42,7 @@ public sealed class OldClassBackIcon : Component
     protected override void OnHidden() => turns?.Kill();
 
     /// <summary>What to say of the time that is left; null while there is plenty.</summary>
-    internal static string? TextFor(TimeSpan left) => left switch
+    public static string? TextFor(TimeSpan left) => left switch
     {
         { Ticks: <= 0 } => "活动已截止",
         { TotalDays: >= 3 } => null,

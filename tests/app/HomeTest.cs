@@ -80,6 +80,49 @@ public sealed class HomeTest : SampleChildTest
         Assert.True(Get<CustomBtn>($"{Page}/Places/Main").isOn);
     }
 
+    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows.</summary>
+    [Fact]
+    public void ParentsLogInFromTheHomePage()
+    {
+        const string login = "WorldsManager/LoginPanel";
+        Open();
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => Queue.AllMessageIsOver);
+        Tap($"{Page}/btn_userinfo");
+        Assert.True(Queue.brakeMessage);
+        Wait(1);
+        Photograph("home-login");
+        Tap($"{login}/btn_close");
+        Assert.False(Queue.brakeMessage);
+
+        Tap($"{Page}/btn_userinfo");
+        Tap($"{login}/Tran/Toggle_Agree");
+        Tap($"{login}/LoginPanel/input_phone");
+        Type("10000000004");
+        Tap($"{login}/LoginPanel/btn_getCode");
+        WaitFor(() => SchoolLines.Exists(static line => line.Contains("0004")));
+        Tap($"{login}/LoginPanel/input_code");
+        Type(SchoolLines.FindLast(static line => line.Contains("0004"))![^6..]);
+        Tap($"{login}/LoginPanel/btn_login");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+        Assert.False(Queue.brakeMessage);
+    }
+
+    /// <summary>An account that no longer knows this device asks for a new login.</summary>
+    [Fact]
+    public void ADeviceThatWasLoggedOutHasToLogInAgain()
+    {
+        EnterAs("10000000001");
+        Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
+        ZuzuApp.Preferences.Set("device_code_Login", "another");
+        Scenes.Load("MainPage");
+        Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow");
+        WaitFor("WorldsManager/LoginPanel");
+        Assert.Empty(Global.userInfo.UID);
+    }
+
     /// <summary>The small apps begin with two doors; behind the first one is the course, and a way back.</summary>
     [Fact]
     public void TheSmallAppsHaveTwoDoors()

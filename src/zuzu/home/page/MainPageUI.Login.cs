@@ -2,11 +2,101 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>Looks whether what this device has is still good.</content>
+/// <content>Whether this device and its account are still good, and the way to log in.</content>
 public sealed partial class MainPageUI
 {
     /// <summary>Scripts in a smaller file are of a version that the app no longer runs.</summary>
     public static int LUA_DATA_PUBLIC_DEL_SIZE = 22880;
+
+    private const string DeviceCode = "device_code_Login";
+
+    /// <summary>Asks whether the account still knows this device; a new one is made known.</summary>
+    public void checkLoginStatus()
+    {
+        var code = ZuzuApp.Preferences.Text(DeviceCode);
+        Engine.Start(code == ""
+            ? ToolKit.PostHttp(Http.user_login_device, new() { ["user_id"] = Global.userInfo.UID }, KeepDevice, showTip: true)
+            : ToolKit.GetHttp(Http.user_login_device_select, devices => CheckDevice(devices, code), showTip: true), this);
+    }
+
+    /// <summary>Tells parents whose account has lost every way to log in; true when it did.</summary>
+    public bool OnMainQuitTip()
+    {
+        if (!HCDataMgr.IsDelUser())
+            return false;
+        var tip = Library.Template("Tips/MainQuitTip").Copy(Object.Parent);
+        var helper = DataManager.Instance.GetUserWechet(1).Text("wechat");
+        tip.Find<Label>("Wechat_Name1")!.Text = helper;
+        tip.Find<Button>("CopyWechat")!.Clicked.Add(() => ToolKit.CopyGoToWeChat(helper));
+        tip.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            LogOut(() => PreferencesFactory.DownLoadData(_ => InitUI()));
+            tip.Remove();
+        });
+        return true;
+    }
+
+    /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
+    private void LogIn()
+    {
+        var notices = WorldsManager.Instance;
+        notices.BrakeMessage();
+        Global.LoginType = "Login";
+        HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
+        ShowLogin(() => HCDataMgr.get_home_course_show(() =>
+        {
+            ShowMyClassList();
+            notices.ResetMessage("");
+            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("阶段选择", true));
+        }, isclear: true), leave: () => notices.ResetMessage(""));
+    }
+
+    /// <param name="then">Goes on with the account that has logged in.</param>
+    /// <param name="leave">Goes on without; null: there is no way back.</param>
+    private void ShowLogin(Action then, Action? leave = null)
+    {
+        LoginPanel.simpleShow(Object.Parent);
+        var panel = LoginPanel.Instance;
+        panel.LoginSuccessAction = then;
+        var close = panel.Object.Find<Button>("btn_close")!;
+        close.Object.Visible = leave != null;
+        close.Clicked.Set(() =>
+        {
+            panel.Close();
+            leave?.Invoke();
+        });
+    }
+
+    /// <summary>Forgets the account on this device, and has parents log in again.</summary>
+    private void LogOut(Action then)
+    {
+        var user = Global.userInfo;
+        user.IsRegister = false;
+        user.UID = "";
+        user.unionid = "";
+        ZuzuApp.Preferences.DeleteAll();
+        PreferencesFactory.DeleteAll();
+        ShowLogin(then);
+    }
+
+    private static void KeepDevice(WebRequest reply)
+    {
+        if (reply.Status is 0 or > 299 || reply.Data is not { } device)
+            return;
+        ZuzuApp.Preferences.Set(DeviceCode, device.Text("device_code"));
+        ZuzuApp.Preferences.Set("device_code_id_Login", device.Text("id"));
+    }
+
+    private void CheckDevice(WebRequest devices, string code)
+    {
+        if (devices.Status is 0 or > 299 || devices.Data is not { IsArray: true } list || list.Items.Any(device => device.Text("device_code") == code))
+            return;
+        ShowTip.Instance.ShowPanelMessage("您的登录信息已经失效了，请重新登录", () => LogOut(() =>
+        {
+            checkLoginStatus();
+            InitUI();
+        }), "登录提示", "重新登录");
+    }
 
     /// <summary>Deletes scripts that are out of date; the next start fetches new ones.</summary>
     private static void DropOldScripts()

@@ -30,9 +30,7 @@ public sealed partial class MainPageUI
     /// <summary>Goes to the hall of the runner park; only who has signed up may run.</summary>
     public void OpenKp()
     {
-        if (!Global.userInfo.IsRegister)
-            LogIn();
-        else if (Visit("LC_Hall", "LC_Game"))
+        if (Visit("LC_Hall", "LC_Game", isForMembers: true))
             UORMgr.Instance.AddOperation(OperationId.click_kskp);
     }
 
@@ -45,11 +43,12 @@ public sealed partial class MainPageUI
             btnMain.isOn = true;
             SayNotYet();
         });
-        btnRoom.Clicked.Add(OpenRoom);
+        btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家", isForMembers: !isUpdateOver));
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
-        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, btn_userinfo, _openPrivilege, _openReport })
+        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, _openPrivilege, _openReport })
             button.Clicked.Add(SayNotYet);
+        btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);
         _btnTea.Object.Find<Label>("Image_tea0_1/Text")!.Text = IsWhole ? "班主任" : "助教老师";
         btn_userinfo.Object.Find<Picture>("Icon")!.Art = Library.Art(Global.userInfo.Sex == "女" ? "face/girl" : "face/boy");
@@ -57,28 +56,34 @@ public sealed partial class MainPageUI
         InitNimboMenu();
     }
 
-    private void OpenRoom()
+    /// <summary>Leads parents to their own area, or to the login.</summary>
+    private void OnBtn_userinfo()
     {
-        if (!isUpdateOver && !Global.userInfo.IsRegister)
-            LogIn();
+        CloseNimboMenu();
+        if (Global.userInfo.IsRegister)
+            SayNotYet();
         else
-            Visit("VavarAvur", "Pindle家");
+            LogIn();
     }
 
     /// <summary>Goes to a place and counts the visit, if the place is there.</summary>
-    private bool Visit(string scene, string usage)
+    /// <param name="isForMembers">Who has not signed up is asked to do so first.</param>
+    private bool Visit(string scene, string usage, bool isForMembers = false)
     {
         if (!Library.HasScene(scene) && Md5Manager.Instance.GetAbMd5Config(scene) == null)
         {
             SayNotYet();
             return false;
         }
+        if (isForMembers && !Global.userInfo.IsRegister)
+        {
+            LogIn();
+            return false;
+        }
         LoadNextScene(scene);
         ToolKit.UM_Event(usage);
         return true;
     }
-
-    private void LogIn() => SayNotYet();
 
     /// <summary>The mascot says that there is nothing to see there yet.</summary>
     private void SayNotYet()

@@ -35,6 +35,8 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     /// <summary>Begins the page, and begins it anew after a login.</summary>
     public void InitUI()
     {
+        if (OnMainQuitTip())
+            return;
         InitBGUI();
         DataManager.Instance.GetParkourToken(1);
         _openPrivilege.Object.Visible = isUpdateOver && IsWhole;
@@ -119,6 +121,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         if (Global.setting.PlayerFirstTime == 0)
             Global.setting.PlayerFirstTime = Clock.Now.UtcTicks;
         Global.setting.isStayMonsterHouse = false;
+        checkLoginStatus();
         if (Global.isPad)
             _itemParent.Scale = new(HighScreenScale);
     }

@@ -17,23 +17,16 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     /// <summary>Sounds of this exercise alone.</summary>
     public List<Clip> audioEffect = [];
 
-    private readonly List<Action> farewells = [];
+    private readonly List<(Action Begin, Action End)> hearing = [];
 
     protected static UIMenuControl Hud => UIMenuControl.Instance;
 
-    /// <summary>Hears a notice for as long as the exercise is shown.</summary>
-    protected void Listen(Signal notice, Action handler)
-    {
-        notice.Add(handler);
-        farewells.Add(() => notice.Remove(handler));
-    }
+    /// <summary>Hears a notice whenever the exercise is shown, from now on.</summary>
+    protected void Listen(Signal notice, Action handler) => Listen(() => notice.Add(handler), () => notice.Remove(handler));
 
     /// <inheritdoc cref="Listen(Signal, Action)"/>
-    protected void Listen<TValue>(Signal<TValue> notice, Action<TValue> handler)
-    {
-        notice.Add(handler);
-        farewells.Add(() => notice.Remove(handler));
-    }
+    protected void Listen<TValue>(Signal<TValue> notice, Action<TValue> handler) =>
+        Listen(() => notice.Add(handler), () => notice.Remove(handler));
 
     /// <summary>Tells a story while the child looks on; however it ends, the child can act again then and its time counts.</summary>
     protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(GiveBack(story), this);
@@ -48,12 +41,14 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     }
 
     /// <summary>Speaks a tip of the exercise, which the voice button repeats from now on. Waits until it has been said.</summary>
-    protected Wait Tip(int index)
+    /// <param name="index">Which one.</param>
+    /// <param name="withHelp">The finger shows at once where to act.</param>
+    protected Wait Tip(int index, bool withHelp = false)
     {
         var setUp = Get<UIBtnControl>()!;
         setUp.audioTipsIndexOfGameTips = index;
         Hud.UiMaskImageState(true, false, false);
-        Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, false);
+        Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, withHelp);
         return Wait.Seconds(setUp.GameTipsTalk[index].audioClipTips!.Length);
     }
 
@@ -108,22 +103,29 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         base.OnCreated();
     }
 
+    protected override void OnShown()
+    {
+        base.OnShown();
+        hearing.ForEach(static notice => notice.Begin());
+    }
+
     protected override void OnHidden()
     {
-        StopListening();
+        hearing.ForEach(static notice => notice.End());
         base.OnHidden();
     }
 
     private void TakeLeave()
     {
-        StopListening();
+        hearing.ForEach(static notice => notice.End());
+        hearing.Clear();
         OnSendRight(true, true);
     }
 
-    private void StopListening()
+    private void Listen(Action begin, Action end)
     {
-        farewells.ForEach(static leave => leave());
-        farewells.Clear();
+        hearing.Add((begin, end));
+        begin();
     }
 
     private static IEnumerator<Wait> GiveBack(IEnumerator<Wait> story)

@@ -26,14 +26,9 @@ public sealed class CallBackDragComplete : Exercise<CallBackDragComplete>
             LevelManager.Instance?.GameOver(true, 0);
     }
 
-    protected override void OnShown()
-    {
-        base.OnShown();
-        Listen(Hud.CallBack_Help, dragManager.PlayerGuide);
-    }
-
     protected override void OnFirstFrame()
     {
+        Listen(Hud.CallBack_Help, dragManager.PlayerGuide);
         if (isAutoCompleteDrag)
             dragManager.CallBack_DragComplete.Set(CompleteDrag);
         if (isNoClipFirstGuide)

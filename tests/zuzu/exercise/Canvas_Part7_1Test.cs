@@ -1,0 +1,31 @@
+namespace Tests.Zuzu.Exercise;
+
+public sealed class Canvas_Part7_1Test : ExerciseTest
+{
+    [Theory]
+    [InlineData("Sweets", "34")]
+    [InlineData("Apples", "313")]
+    [InlineData("Bananas", "25")]
+    [InlineData("Bus", "137")]
+    [InlineData("Chicks", "312")]
+    [InlineData("Hands", "1520")]
+    [InlineData("Peaches", "32")]
+    [InlineData("Carrots", "34")]
+    public void TheWorkedExampleIsFinishedByTheChild(string lesson, string numbers)
+    {
+        OpenInLesson($"{lesson}_Part7_1");
+        Answer(numbers);
+        WaitFor("Part/GameOver/Dialog");
+        Assert.Empty(Mistakes);
+    }
+
+    [Fact]
+    public void AWrongNumberGoesAndTheRightOneStays()
+    {
+        OpenInLesson("Sweets_Part7_1");
+        Answer("35");
+        Assert.Equal(["第0题填写式子错误"], Mistakes);
+        Answer("4");
+        WaitFor("Part/GameOver/Dialog");
+    }
+}

@@ -31,5 +31,20 @@ public sealed class Canvas_Part5_4Test : ExerciseTest
         WaitFor(() => Lamps == 1);
     }
 
+    [Fact]
+    public void AnExerciseThatWasHiddenGoesOnWhenItIsShownAgain()
+    {
+        OpenInLesson("Sweets_Part5_4");
+        MyTurn();
+        var exercise = Visit.App.Engine.Scenes.FindPath("Canvas_Part5_4")!;
+        exercise.Visible = false;
+        Wait(1);
+        exercise.Visible = true;
+        Answer("19");
+        WaitFor(() => Lamps == 1);
+        Answer("28");
+        WaitFor(() => Lamps == 2);
+    }
+
     private int Shown(string kind) => Visit.App.Engine.Scenes.FindPath($"{Box}/{kind}")!.Children.Count(piece => piece.Visible);
 }

@@ -37,6 +37,9 @@ public sealed record AppSettings
     /// <summary>Users who get the reduced home page, whatever the server says.</summary>
     public IReadOnlyList<string> ReducedHomeUserIds { get; init; } = [];
 
+    /// <summary>Users who are shown their own courses only, none of the catalogue.</summary>
+    public IReadOnlyList<string> PackagesOnlyUserIds { get; init; } = [];
+
     /// <summary>The window: its clipboard, and web pages outside the app.</summary>
     public Display Display { get; init; } = new HeadlessDisplay(1, 1);
 

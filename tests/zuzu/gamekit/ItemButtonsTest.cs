@@ -1,5 +1,6 @@
 using Stage;
 using Tests.Stage;
+using Tests.Stage.Sound;
 using Zuzu;
 
 namespace Tests.Zuzu.GameKit;
@@ -25,6 +26,13 @@ public class ItemButtonsTest : KitTest
         ("templates/lesson.xml", """
             <Object name="lesson"><With><Button/><WorldButton/></With>
               <Object name="Lock"/><Label name="NumberName"/><Label name="Name_New"/><Object name="Undone" visible="false"/><Object name="UnWatch" visible="false"/>
+            </Object>
+            """),
+        ("templates/page.xml", """
+            <Object name="page"><With><SoundSource/></With>
+              <MainWorldsControl><CreateWorldButtons name="Trans_CreatWorlds" template="lesson"/></MainWorldsControl>
+              <Object name="WorldsPager"><Object name="WorldsPage"><Object name="MapBtnGroup"><Object name="ScrollViewGroup">
+                <Object name="ScrollViewWorlds"><Object name="Viewport"><Object name="Content"/></Object></Object></Object></Object></Object></Object>
             </Object>
             """),
         ("templates/parts.xml", """<CustomCreateLevelButtons name="parts" template="part"/>"""),
@@ -101,6 +109,20 @@ public class ItemButtonsTest : KitTest
         list.Children[0].Get<Button>()!.Click();
 
         Assert.Equal("Scene2", ToolKit.loadName);
+    }
+
+    [Fact]
+    public void All_lessons_go_into_the_list_of_the_chapter_page()
+    {
+        Open(Lesson(11, Part(1)));
+        Make("page");
+
+        var row = list.Find("WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content")!;
+        Assert.Equal("第11集", row.Children[0].Find<Label>("NumberName")!.Text);
+        Assert.Equal(1.7f, row.Children[0].Scale.X);
+        list.Find<MainWorldsControl>("MainWorldsControl")!.ciip = Recording.Clip(1, static _ => 0);
+        row.Children[0].Get<Button>()!.Click();
+        Assert.True(list.Get<SoundSource>()!.IsPlaying);
     }
 
     private void Make(string template)

@@ -4,7 +4,6 @@ namespace Zuzu;
 public partial class ABManager
 {
     private const long RoomToMention = 1L << 30;
-    private const string NotAgain = "donotTipDown";
 
     private readonly List<WorldDownLoad> allDownLoads = [];
 
@@ -47,8 +46,7 @@ public partial class ABManager
     public void CheckAllDownCount()
     {
         if (allDownLoads.Where(download => download.isDone).Sum(download => download.adddownLength) > RoomToMention
-            && ZuzuApp.Preferences.Text(NotAgain) != "1")
-            ShowTip.Instance.ShowPanelGetResult("下载的课程占用了较多空间，可以删除不常学习的课程哦", null,
-                static () => ZuzuApp.Preferences.Set(NotAgain, "1"), "提示信息", "知道了", "不再提醒");
+            && ZuzuApp.Preferences.Text("donotTipDown") != "1")
+            ShowTip.Instance.ShowMaskDel_Result();
     }
 }

@@ -38,6 +38,9 @@ public sealed partial class MainPageUI
         InitNewUI(ClassView);
     }
 
+    /// <summary>Opens the list of all courses.</summary>
+    public void OpenTopMeum() => classMenuUI.Init();
+
     /// <summary>Shows the cards of a course.</summary>
     /// <param name="classInfo">The record of its lessons; null for an empty list.</param>
     /// <param name="leid">Its number in the catalogue.</param>

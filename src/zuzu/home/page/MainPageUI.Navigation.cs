@@ -38,6 +38,7 @@ public sealed partial class MainPageUI
     {
         Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
         btnMain.onClick.Add(ShowMyClassList);
+        itemView.Moved.Add(static _ => ShowTip.Instance.HideClickFinger());
         btnRecommend.onClick.Add(() =>
         {
             btnMain.isOn = true;

@@ -1,0 +1,39 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Moves the buttons of all lessons into the list of the chapter page that stands beside it.</summary>
+public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
+{
+    private const string Lessons = "WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
+    private const float FirstScale = 1.7f;
+
+    /// <summary>Heard when a closed lesson is tapped.</summary>
+    public Clip? ciip;
+
+    [Child("Trans_CreatWorlds")] private SceneObject _Trans_CreateWorldsContent = null!;
+
+    public void LoadCustomWorld()
+    {
+        var list = Object.Parent!.Find(Lessons);
+        foreach (var (place, lesson) in _Trans_CreateWorldsContent.Children.Select(static child => child.Get<WorldButton>()!).ToList().Index())
+        {
+            lesson.ContextMode = GameItemContext.ContextModeType.ByNumber;
+            lesson.Object.Find<Label>("NumberName")!.Text = $"第{lesson.GameItem!.number}集";
+            lesson.Object.PutUnder(list);
+            if (!lesson.GameItem.IsUnlocked)
+                lesson.Get<Button>()!.Clicked.Add(() => SayClosed(lesson.Object.Above<SoundSource>()!));
+            lesson.Object.LocalAt = default;
+            lesson.Object.Scale = new(place == 0 ? FirstScale : 1);
+        }
+    }
+
+    /// <summary>In the same frame the buttons write their own texts first.</summary>
+    protected override void OnFirstFrame() => Engine.Motions.Call(0, LoadCustomWorld);
+
+    private void SayClosed(SoundSource source)
+    {
+        source.Clip = ciip;
+        source.Play();
+    }
+}

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The lists of the panel: the child's own courses first, then those that it could have as well.</content>
+public sealed partial class ClassMenuUI
+{
+    private const string Preschool = "27";
+
+    // the child's own courses
+    public List<JsonData> ai_vip_info_list = [];
+    public List<JsonData> new_vip_info_list = [];
+    public List<JsonData> old_vip_info_list = [];
+
+    // what the catalogue offers beside them
+    public List<JsonData> ai_class_infos = [];
+    public List<JsonData> new_class_infos = [];
+    public List<JsonData> old_class_infos = [];
+
+    [Child("Menu/double_multiple/ScrollView_New")] private SceneObject ScrollView_New = null!;
+    [Child("Menu/double_multiple/ScrollView_Old")] private SceneObject ScrollView_Old = null!;
+    [Child("Menu/double_multiple/Image_Btn_S1")] private SceneObject Image_Btn_S1 = null!;
+    [Child("Menu/double_multiple/Image_Btn_S2")] private SceneObject Image_Btn_S2 = null!;
+    [Child("Menu/double_multiple/Image_Btn_D1")] private Button Image_Btn_D1 = null!;
+    [Child("Menu/double_multiple/Image_Btn_D2")] private Button Image_Btn_D2 = null!;
+
+    /// <summary>These users see their own courses only, in one list.</summary>
+    private static bool HasOwnCoursesOnly => ZuzuApp.Settings.PackagesOnlyUserIds.Contains(Global.userInfo.UID);
+
+    public void OnImage_Btn_S1() => ShowList(isNew: true);
+
+    public void OnImage_Btn_S2() => ShowList(isNew: false);
+
+    protected override void OnCreated()
+    {
+        Image_Btn_D1.Clicked.Add(OnImage_Btn_S1);
+        Image_Btn_D2.Clicked.Add(OnImage_Btn_S2);
+    }
+
+    private void TakeCourses()
+    {
+        ai_vip_info_list = [.. Of(Course.Get_ai_vip_info()).Where(static package => package.Text("type") != "-2")]; // teaches a course of the list again
+        new_vip_info_list = [.. Of(Course.Get_new_vip_info()).OrderBy(static package => package["each_info"]["lessons_info"].Int("weight"))];
+        old_vip_info_list = [.. Of(Course.Get_old_vip_info())];
+        (ai_class_infos, new_class_infos, old_class_infos) = HasOwnCoursesOnly
+            ? ([], [], [])
+            : (Course.Get_ai_class_infos(), Course.Get_new_class_infos(), Course.Get_old_class_infos());
+        Curr_Top_Class_Menu = Course.haveOldClass || new_vip_info_list.Exists(IsOldVersion) ? double_multiple : single_New_multiple;
+
+        static IEnumerable<JsonData> Of(JsonData? packages) => packages?.Items ?? [];
+    }
+
+    private List<CourseEntry> Entries() =>
+    [
+        .. ai_vip_info_list.Concat(new_vip_info_list).Select(static package => new CourseEntry(package, package.Int("type"), IsOwned: true)),
+        .. old_vip_info_list.Select(static package => new CourseEntry(package, CourseEntry.OldStyle, IsOwned: true)),
+        .. ai_class_infos.Concat(new_class_infos).Select(static course => new CourseEntry(course, course.Int("type"), IsOwned: false)),
+        .. old_class_infos.Select(static course => new CourseEntry(course, CourseEntry.OldStyle, IsOwned: false)),
+    ];
+
+    /// <summary>The course that was chosen before, or the one that a child of its grade begins with.</summary>
+    private CourseEntry? FindCurrent(List<CourseEntry> courses)
+    {
+        var chosen = courses.FindLast(static course => course.Lessons.Int("id") == Global.userInfo.CurrentClassId);
+        if (HasTwoLists || (chosen != null && Global.userInfo.FirstStudyStage != ""))
+            return chosen;
+        return courses.FindLast(IsFirstCourse) ?? chosen;
+    }
+
+    /// <summary>A child whose grade is not known yet begins with the main course before school.</summary>
+    private bool IsFirstCourse(CourseEntry course)
+    {
+        var price = course.Lessons.Text("price_id");
+        if (course.IsOwned || !Course.Is_grade_main_course(course.Record.Text("id"), price))
+            return false;
+        return Global.userInfo.FirstStudyStage == ""
+            ? price == Preschool && !course.IsOldStyle
+            : new_vip_info_list.Count == 0 && (course.Type != -1 || ai_vip_info_list.Count == 0);
+    }
+
+    private void Fill(List<CourseEntry> courses, CourseEntry? current)
+    {
+        var panel = Curr_Top_Class_Menu!;
+        var news = panel.Find("ScrollView_New/Viewport/Content")!;
+        var olds = panel.Find("ScrollView_Old/Viewport/Content") ?? news;
+        ToolKit.DestroyImmediateAllChild(news);
+        ToolKit.DestroyImmediateAllChild(olds);
+        foreach (var course in courses.OrderBy(PlaceOf))
+            AddItem(course, IsListedAsOld(course) ? olds : news, course == current);
+        if (!HasTwoLists)
+            return;
+        var isAlone = news.Children.Count == 0;
+        Image_Btn_S1.Find<Label>("Text (2)")!.Text = isAlone ? "全部思维训练" : "新课程";
+        Image_Btn_D1.Object.Visible = Image_Btn_D2.Object.Visible = !isAlone;
+        ShowList(isNew: !isAlone);
+    }
+
+    private void AddItem(CourseEntry course, SceneObject list, bool isCurrent)
+    {
+        var item = Curr_Top_Class_Menu!.Find("ToggleItem")!.Copy(list);
+        item.Name = PlaceOf(course).ToString(CultureInfo.InvariantCulture);
+        item.Find("Image_Type1")!.Visible = !course.IsOldStyle;
+        item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == -3 && !HasTwoLists);
+        item.Find("Image")!.Visible = course is { IsOldStyle: true, IsOwned: false } && Course.IsSunflower(course.Record.Text("package_name"));
+        ABManager.Instance.LoadHttpImage(Http.PicPrefix, course.Lessons.Text("image"), cover => item.Find<Picture>("Cover/RawImage")!.Art = cover, item);
+        item.Visible = true;
+        item.Get<Toggle>()!.IsOn = isCurrent;
+        item.Get<MainToggleTool>()!.SetLabel(course.Name, () => MakeCurrent(course, CloseTopMeum));
+    }
+
+    /// <summary>Where a course stands in its list.</summary>
+    private int PlaceOf(CourseEntry course) =>
+        !HasTwoLists && new_vip_info_list.IndexOf(course.Record) is >= 0 and var place ? place : course.Weight;
+
+    private bool IsListedAsOld(CourseEntry course) => HasOwnCoursesOnly || course.IsOldStyle
+        || (course.IsOwned && (course.Type == -3 || (course.Type != -1 && IsOldVersion(course.Record))));
+
+    private static bool IsOldVersion(JsonData package) => package["each_info"].Text("version_min") == "";
+
+    /// <summary>Shows the list of newer or of older courses; where all are in one, its tab stays as it is.</summary>
+    private void ShowList(bool isNew)
+    {
+        var isAlone = !Image_Btn_D1.Object.Visible;
+        ScrollView_New.Scale = new(isNew && !isAlone ? 1 : 0);
+        ScrollView_Old.Scale = new(isNew && !isAlone ? 0 : 1);
+        Image_Btn_S1.Visible = isNew || isAlone;
+        Image_Btn_S2.Visible = !isNew && !isAlone;
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// The panel with all courses that the child can learn in; a tap makes one the current one. Filling it does the same for the course
+/// that was chosen before, so whoever wants to show another course stores its number and has the panel filled again.
+/// </summary>
+public sealed partial class ClassMenuUI : Component
+{
+    private const int CardsInLine = 3;
+    private static readonly Vector2 Outside = new(1000, 0);
+
+    [Child("Menu")] private SceneObject menu = null!;
+    [Child("Menu/Move")] private SceneObject Move = null!;
+    [Child("Menu/double_multiple")] private SceneObject double_multiple = null!;
+    [Child("Menu/single_New_multiple")] private SceneObject single_New_multiple = null!;
+
+    /// <summary>Gets the lessons of the chosen course and its number in the catalogue.</summary>
+    public Action<JsonData?, int>? OnClassBtn;
+
+    /// <summary>The look in use: with one list, or with another one for older courses.</summary>
+    public SceneObject? Curr_Top_Class_Menu { get; private set; }
+
+    private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
+
+    private bool HasTwoLists => Curr_Top_Class_Menu == double_multiple;
+
+    public void InitTopClassMenu(Action<JsonData?, int> classBtn)
+    {
+        OnClassBtn = classBtn;
+        InitTopClassMenu();
+    }
+
+    public void InitTopClassMenu()
+    {
+        TakeCourses();
+        var courses = Entries();
+        var current = FindCurrent(courses);
+        Fill(courses, current);
+        if (WorldsPager.isSimpleShow())
+            return;
+        if (current != null)
+            MakeCurrent(current, null);
+        else if (Course.free_course is { } free)
+        {
+            Course.SetCurrClassInit(3, free, false, null);
+            OnClassBtn!(free, free.Int("id"));
+        }
+    }
+
+    /// <summary>Slides the panel in.</summary>
+    public void Init()
+    {
+        if (Curr_Top_Class_Menu is not { } panel)
+            return;
+        menu.Visible = panel.Visible = true;
+        panel.LocalAt = Outside;
+        panel.MoveLocalTo(Move.LocalAt, 1);
+        if (HasTwoLists)
+            ShowList(Course.IsNewClass());
+        if (panel.All<Toggle>().Find(static card => card.IsOn) is { } chosen)
+            ScrollTo(chosen.Object);
+        var hasRace = Course.IsShowRoboGame();
+        panel.Find("Btn_PK")!.Visible = !hasRace;
+        panel.Find("Btn_PK_DivaZav")!.Visible = hasRace;
+    }
+
+    private static void ScrollTo(SceneObject card)
+    {
+        var lastLine = (card.Parent!.Children.Count - 1) / CardsInLine;
+        if (lastLine > 0)
+            card.Above<ScrollArea>()!.Place = new(0, 1 - card.SiblingIndex / CardsInLine / (float)lastLine);
+    }
+
+    /// <summary>Closes the panel after a choice.</summary>
+    public void CloseTopMeum()
+    {
+        if (Curr_Top_Class_Menu is { Showing: true })
+        {
+            ShowTip.Instance.ShowMessageDelayHide("切换成功");
+            AudioManager.Instance.PlayUIAudio(Library.Clip("voice/ClassMenuUI/chosen"));
+        }
+        Curr_Top_Class_Menu?.Visible = false;
+        menu.Visible = false;
+    }
+
+    private void MakeCurrent(CourseEntry course, Action? then)
+    {
+        Course.SetCurrClassInit(course.Type, course.Record, course.IsOwned, course.IsOwned ? Show : null);
+        if (!course.IsOwned)
+            Show();
+
+        void Show()
+        {
+            if (Removed)
+                return; // the child has left the home page meanwhile
+            OnClassBtn!(course.Lessons, course.Number);
+            then?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,28 @@
+namespace Zuzu;
+
+/// <summary>A course as the switcher lists it.</summary>
+/// <param name="Record">The child's package, or the course as it stands in the catalogue.</param>
+/// <param name="Type">The sort of course, see <see cref="HomeCourseDataManger.curr_class_type"/>.</param>
+/// <param name="IsOwned">It is the child's.</param>
+internal sealed record CourseEntry(JsonData Record, int Type, bool IsOwned)
+{
+    public const int OldStyle = 2;
+
+    /// <summary>Lighter than any course that is only offered.</summary>
+    private const int OwnWeight = 10000;
+
+    public bool IsOldStyle => Type == OldStyle;
+
+    /// <summary>The record of its lessons.</summary>
+    public JsonData Lessons => !IsOwned ? Record["lessons_info"] : IsOldStyle ? Record : Record["each_info"]["lessons_info"];
+
+    public string Name => IsOwned && Type == -3 ? Lessons.Text("light_lesson_name") : Lessons.Text("name");
+
+    /// <summary>Lighter courses come first.</summary>
+    public int Weight => Lessons.Int("weight") + (IsOwned ? 0 : OwnWeight);
+
+    /// <summary>Its number in the catalogue.</summary>
+    public int Number => !IsOwned ? Record.Int("id")
+        : IsOldStyle ? HomeCourseDataManger.Instance.GetOldVipCourseId(Record.Text("package_name"))
+        : Record.Int("each");
+}

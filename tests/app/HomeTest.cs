@@ -32,6 +32,23 @@ public sealed class HomeTest : SampleChildTest
         Photograph($"home-{shape}");
     }
 
+    /// <summary>The question mark of a chapter tells what it teaches: as many points as there are.</summary>
+    [Fact]
+    public void AChapterTellsWhatItTeaches()
+    {
+        const string points = $"{Page}/Image_Point(Clone)";
+        EnterAs("10000000001");
+        Tap($"{Page}/ItemView/Viewport/Content/Obj_SectionItem(Clone)/Image_DecBtn");
+        Wait(1);
+        Photograph("home-points");
+        Assert.Equal("5以内的数 章节重点", Read($"{points}/Text_Name"));
+        Assert.Equal("分与合", Read($"{points}/Point/Image_item1/Text"));
+        Assert.False(Sees($"{points}/Point/Image_item2"));
+        Tap($"{points}/Button_Close");
+        Wait(0.1);
+        Assert.False(Sees(points));
+    }
+
     /// <summary>A child whose class has a plan has a lot to hear: of the course, of the plan, of its red flower.</summary>
     [Fact]
     public void NoticesComeOneAfterAnotherAndOnlyOnce()

@@ -8,6 +8,7 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
     /// <summary>From here on notices need the server's word that this version is good.</summary>
     private const int FirstOfFullPage = 3;
 
+    private const string Music = "music/home";
     private const float MusicVolume = 0.6f;
 
     /// <summary>The notices in their order. The end of the last one is not waited for.</summary>
@@ -139,9 +140,9 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
         if (GameManager.Instance is not { BackGroundAudioSource: { } source } game)
             return;
         game.BackGroundAudioVolume = MusicVolume;
-        if (source.IsPlaying)
+        if (source is { IsPlaying: true, Clip.Name: Music })
             return;
-        source.Clip = Library.Clip("music/home");
+        source.Clip = Library.Clip(Music);
         source.Play();
     }
 }

@@ -72,18 +72,16 @@ public sealed class Art
             if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
                 return reading;
             sharpness = wanted;
-            return Read(wanted);
+            return reading = Task.Run(() => Load(wanted));
         }
     }
-
-    private Task Read(float wanted) => reading = Task.Run(() => Load(wanted));
 
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
     internal SKImage? Pixels(float scale)
     {
         Prepare(scale);
         if (image == null || reading!.IsCompleted)
-            image = reading!.Result ?? image;
+            Take(reading!.Result);
         else
             Engine.Current.Redraw();
         return image;
@@ -93,30 +91,50 @@ public sealed class Art
     internal void Forget()
     {
         reading = null;
+        image?.Dispose();
         image = null;
+    }
+
+    private void Take(SKImage? fresh)
+    {
+        if (fresh == null || fresh == image)
+            return;
+        image?.Dispose();
+        image = fresh;
     }
 
     private SKImage? Load(float wanted)
     {
-        if (read() is not { } bytes || SKImage.FromEncodedData(bytes) is not { } full)
+        var library = Engine.Current.Library;
+        try
         {
-            Engine.Current.Library.Miss("pictures", Name, "is not there or broken");
-            return Engine.Current.Library.StandIn();
+            if (read() is { } file && Read(file, wanted) is { } pixels)
+                return pixels;
+            library.Miss("pictures", Name, "is not there or broken");
         }
-        using (full)
+        catch (Exception error) when (error is IOException or InvalidDataException)
         {
-            var info = new SKImageInfo(
-                Math.Max(1, (int)MathF.Round(Size.X * wanted)), Math.Max(1, (int)MathF.Round(Size.Y * wanted)),
-                SKColorType.Rgba8888, SKAlphaType.Premul);
-            var pixels = new SKBitmap(info);
-            using var map = pixels.PeekPixels();
-            var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
-            if (!full.ScalePixels(map, smooth))
-                return null;
-            HasClearEdge = IsEdgeClear(map);
-            pixels.SetImmutable();
-            return SKImage.FromBitmap(pixels);
+            library.Miss("pictures", Name, $"is broken: {error.Message}");
         }
+        return library.StandIn();
+    }
+
+    private SKImage? Read(byte[] file, float wanted)
+    {
+        using var full = SKImage.FromEncodedData(file);
+        if (full == null)
+            return null;
+        var info = new SKImageInfo(
+            Math.Max(1, (int)MathF.Round(Size.X * wanted)), Math.Max(1, (int)MathF.Round(Size.Y * wanted)),
+            SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var pixels = new SKBitmap(info);
+        using var map = pixels.PeekPixels();
+        var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
+        if (!full.ScalePixels(map, smooth))
+            return null;
+        HasClearEdge = IsEdgeClear(map);
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
     }
 
     private static bool IsEdgeClear(SKPixmap map)

@@ -17,9 +17,11 @@ public sealed class ArtTest : StageTest
             switch (path)
             {
                 case "pictures.tsv":
-                    return "leaf\t100\t100\t0\t0\t0\t0\t1\ntorn\t100\t100\t0\t0\t0\t0\t1\n"u8.ToArray();
+                    return "leaf\t100\t100\t0\t0\t0\t0\t1\ntorn\t100\t100\t0\t0\t0\t0\t1\nlost\t100\t100\t0\t0\t0\t0\t1\n"u8.ToArray();
                 case "pictures/torn.png":
                     return [1, 2, 3];
+                case "pictures/lost.png":
+                    throw new InvalidDataException("the bundle is damaged here");
                 case "pictures/leaf.png":
                     Reads++;
                     using (var leaf = new SKBitmap(100, 100))
@@ -60,6 +62,7 @@ public sealed class ArtTest : StageTest
     [InlineData("gone", true)]
     [InlineData("torn", false)]
     [InlineData("gone", false)]
+    [InlineData("lost", true)]
     public void WhatIsMissingOrBrokenIsLoudWhileDevelopingAndReportedOnce(string art, bool development)
     {
         using var engine = new Engine(new Engine.Settings { Shelves = [new Album()], Development = development });
@@ -74,6 +77,21 @@ public sealed class ArtTest : StageTest
         engine.Frame();
         Assert.Equal(development ? SKColors.Magenta : SKColors.Black, Colour(engine, 985, 515));
         Assert.StartsWith($"pictures/{art} is ", Assert.Single(missed));
+    }
+
+    [Fact]
+    public void APictureThatNobodyNeedsGivesItsMemoryBackAtOnce()
+    {
+        Engine.Library.Add(new Album());
+        var leaf = Engine.Library.Art("leaf");
+        var coarse = leaf.Pixels(0.5f)!;
+        while (!leaf.Prepare(1).IsCompleted)
+            Thread.Sleep(1);
+        var fine = leaf.Pixels(1)!;
+        Assert.Equal((0, 100), (coarse.Handle, fine.Width));
+        leaf.Forget();
+        Assert.Equal(0, fine.Handle);
+        Assert.Equal(100, leaf.Pixels(1)!.Width);
     }
 
     private SKColor Colour(int x, int y) => Colour(Engine, x, y);

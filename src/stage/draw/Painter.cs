@@ -32,10 +32,19 @@ public sealed class Painter : IDisposable
     /// <summary>What the middle of the window shows around the screen when their shapes differ.</summary>
     public static SKColor BarColour { get; } = SKColor.Parse("#2C5E7E");
 
-    private readonly record struct Item(Visual Visual, int Version, Matrix3x2 Place, Vector2 Extent, float Opacity, Mask? Mask, bool TakesHits, bool Pale);
+    /// <summary>Something to draw, with all that its look depends on: two that are equal look alike.</summary>
+    private readonly record struct Item(
+        Visual Visual, int Version, SKMatrix Box, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale);
 
     /// <summary>What the objects above decide for those below.</summary>
-    private readonly record struct Around(Matrix3x2 Space, float Opacity, Mask? Mask, bool TakesHits, bool Pale, bool InWorld);
+    /// <param name="Space">From the units of the space to device pixels.</param>
+    /// <param name="Opacity">That of all groups together.</param>
+    /// <param name="Mask">The innermost mask.</param>
+    /// <param name="Cut">Another number for every shape and place of the masks.</param>
+    /// <param name="TakesHits">The pointer does not pass through.</param>
+    /// <param name="Pale">Drawn without most of its colour.</param>
+    /// <param name="InWorld">Depth orders.</param>
+    private readonly record struct Around(Matrix3x2 Space, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, bool InWorld);
 
     /// <summary>A run of items with one key; all between two brackets of a block are sorted by it.</summary>
     private readonly record struct Segment(int Start, int Layer, int Order, float Depth)
@@ -165,16 +174,23 @@ public sealed class Painter : IDisposable
                     Clip(canvas, mask);
                 }
             }
-            canvas.SetMatrix(BoxMatrix(item.Place, item.Extent, item.Visual.Object.Pivot));
-            if (item.Pale)
-                canvas.SaveLayer(SKRect.Inflate(SKRect.Create(item.Extent.X, item.Extent.Y), Overhang, Overhang), Paleness);
-            item.Visual.Draw(canvas, item.Extent, item.Opacity);
-            if (item.Pale)
-                canvas.Restore();
+            canvas.SetMatrix(item.Box);
+            DrawItem(canvas, item);
         }
         canvas.RestoreToCount(outside);
         canvas.ResetMatrix();
         canvas.Restore();
+    }
+
+    /// <summary>An error in one drawing leaves all others as they are.</summary>
+    private void DrawItem(SKCanvas canvas, in Item item)
+    {
+        var before = canvas.SaveCount;
+        if (item.Pale)
+            canvas.SaveLayer(SKRect.Inflate(SKRect.Create(item.Extent.X, item.Extent.Y), Overhang, Overhang), Paleness);
+        var isDrawn = engine.Run(item.Visual, (canvas, item), static call => call.item.Visual.Draw(call.canvas, call.item.Extent, call.item.Opacity));
+        if (!isDrawn || item.Pale)
+            canvas.RestoreToCount(before);
     }
 
     private void Clip(SKCanvas canvas, Mask mask)
@@ -204,7 +220,7 @@ public sealed class Painter : IDisposable
         FindWorlds(engine.Scenes.Active);
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
-            CollectBlock(world.Object, new(world.ToScreen * view, 1, null, true, false, InWorld: true));
+            CollectBlock(world.Object, new(world.ToScreen * view, 1, null, 0, true, false, InWorld: true));
         var (firstSegment, firstItem) = (segments.Count, items.Count);
         foreach (var root in engine.Scenes.Active.Roots)
             CollectRoot(root);
@@ -232,7 +248,7 @@ public sealed class Painter : IDisposable
     private void CollectRoot(SceneObject root)
     {
         if (root.Showing && root.Get<World>() == null)
-            Collect(root, new(view, 1, null, true, false, InWorld: false));
+            Collect(root, new(view, 1, null, 0, true, false, InWorld: false));
     }
 
     private void CollectBlock(SceneObject root, in Around around)
@@ -275,7 +291,11 @@ public sealed class Painter : IDisposable
             if (components[i] is Visual { Active: true } visual)
                 AddItem(target, visual, around);
         if (target.Get<Mask>() is { Active: true } mask)
-            around = around with { Mask = mask };
+            around = around with
+            {
+                Mask = mask,
+                Cut = HashCode.Combine(around.Cut, target.World * around.Space, target.Extent, target.Pivot, mask.Round),
+            };
         for (var i = 0; i < target.Children.Count; i++)
             Collect(target.Children[i], around);
     }
@@ -288,7 +308,8 @@ public sealed class Painter : IDisposable
         var (place, extent) = (target.World * around.Space, target.Extent);
         if (around.InWorld)
             (place, extent) = (Matrix3x2.CreateScale(1 / World.PixelsPerUnit) * place, extent * World.PixelsPerUnit);
-        items.Add(new(visual, visual.Version, place, extent, around.Opacity, around.Mask, around.TakesHits, around.Pale));
+        var box = BoxMatrix(place, extent, target.Pivot);
+        items.Add(new(visual, visual.Version, box, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>

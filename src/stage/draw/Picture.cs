@@ -12,6 +12,7 @@ public sealed class Picture : Visual, IRimmed
     private Fit fit;
     private Fill fill;
     private float amount = 1;
+    private SKColor tinted = SKColors.White;
 
     /// <summary>What is shown; none leaves a plain area in the ink.</summary>
     [Stored]
@@ -141,7 +142,7 @@ public sealed class Picture : Visual, IRimmed
     {
         if (art == null)
         {
-            paint.ColorFilter = null;
+            Tint(SKColors.White);
             paint.IsAntialias = true;
             paint.Color = Ink.WithAlpha(alpha);
             canvas.DrawRect(area, paint);
@@ -149,7 +150,8 @@ public sealed class Picture : Visual, IRimmed
         }
         if (art.Pixels(Library.Sharpness) is not { } pixels)
             return;
-        Tint(alpha);
+        Tint(Ink.WithAlpha(255));
+        paint.Color = SKColors.White.WithAlpha(alpha);
         paint.IsAntialias = !art.HasClearEdge;
         Paint(canvas, pixels, area, paint);
     }
@@ -171,12 +173,8 @@ public sealed class Picture : Visual, IRimmed
             canvas.DrawImage(pixels, Place(area), Sampling.Smooth, paint);
     }
 
-    private SKColor tinted = SKColors.White;
-
-    private void Tint(byte alpha)
+    private void Tint(SKColor colour)
     {
-        paint.Color = SKColors.White.WithAlpha(alpha);
-        var colour = Ink.WithAlpha(255);
         if (tinted == colour)
             return;
         tinted = colour;

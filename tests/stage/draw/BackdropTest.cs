@@ -9,8 +9,10 @@ public sealed class BackdropTest : StageTest
     [Fact]
     public void WhatStandsStillIsKeptUntilItChanges()
     {
-        // rows of white boxes with one in front of them that wanders
-        Show(string.Concat(Enumerable.Range(0, 30).Select(i => $"""<Picture name="{i}" at="{i * 60 - 900},0" size="40,40"/>""")) + """
+        // a row of white boxes with one in front of them that wanders
+        var boxes = string.Concat(Enumerable.Range(0, 30).Select(i => $"""<Picture name="{i}" at="{i * 60 - 900},0" size="40,40"/>"""));
+        Show($"""
+            <Mask name="Row" size="1900,40">{boxes}</Mask>
             <Picture name="Wanderer" size="40,40" ink="#FF0000"/>
             """);
         using var display = new HeadlessDisplay(1920, 1080);
@@ -29,11 +31,13 @@ public sealed class BackdropTest : StageTest
             Assert.Equal(SKColors.White, At(-900, 0));
         Assert.Equal((SKColors.Red, SKColors.Black), (At(0, 60), At(0, 28)));
 
-        Find("0").Visible = false;
+        Find("Row/0").Visible = false;
         Assert.Equal(SKColors.Black, At(-900, 0));
-        Find("5").Get<Picture>()!.Ink = SKColors.Blue;
+        Find("Row/5").Get<Picture>()!.Ink = SKColors.Blue;
         for (var i = 0; i < 50; i++)
             Assert.Equal(SKColors.Blue, At(-600, 0));
+        Find("Row").Size = new(900, 40);
+        Assert.Equal((SKColors.Black, SKColors.White), (At(-600, 0), At(-420, 0)));
         Engine.Screen.Portrait = true;
         Assert.Equal(Painter.BarColour, At(-900, 0));
     }

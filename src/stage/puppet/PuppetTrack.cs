@@ -21,15 +21,16 @@ internal sealed class PuppetTrack
     /// <summary>Goes on by some seconds; says whether another clip has begun.</summary>
     public bool Advance(double seconds, Puppet puppet)
     {
-        if (Clip == null)
+        if (Clip is not { } clip)
             return TakeNext();
         var before = time;
-        time += seconds;
-        var ended = loop ? (int)(time / Clip.Length) > (int)(before / Clip.Length) : time >= Clip.Length && before < Clip.Length;
-        Report(before, time, puppet);
-        if (ended)
-            puppet.Ended.Raise(Clip.Name);
-        return queue.Count > 0 && MayChange(ended) && TakeNext();
+        var now = time += seconds;
+        var ended = loop ? (int)(now / clip.Length) > (int)(before / clip.Length) : now >= clip.Length && before < clip.Length;
+        Report(before, now, puppet);
+        if (ended && time == now)
+            puppet.Ended.Raise(clip.Name);
+        // whoever heard of it may have begun another clip, which has its time before it
+        return time == now && queue.Count > 0 && MayChange(ended) && TakeNext();
     }
 
     public void Apply(Pose pose) =>

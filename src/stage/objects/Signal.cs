@@ -115,16 +115,16 @@ public sealed class Signal<T> : SignalBase
     public void Raise(T value)
     {
         RaiseBound(value);
-        foreach (var (_, call, owner) in handlers)
-            if (owner is not { Removed: true })
-                Engine.Current.RunAs(owner, value, call);
+        foreach (var handler in handlers)
+            if (IsLive(handler))
+                Engine.Current.RunAs(handler.Owner, value, handler.Call);
     }
 
     /// <summary>Whether anybody would hear it.</summary>
-    public bool HasHandlers => handlers.Length > 0 || Bound.Count > 0;
+    public bool HasHandlers => Array.Exists(handlers, IsLive) || Bound.Count > 0;
 
     internal void Add(Delegate key, Action<T> call) =>
-        handlers = [.. handlers, (key, call, key.Target as Component ?? Engine.Current.Running)];
+        handlers = [.. handlers.Where(IsLive), (key, call, key.Target as Component ?? Engine.Current.Running)];
 
     internal void Remove(Delegate key)
     {
@@ -132,4 +132,6 @@ public sealed class Signal<T> : SignalBase
         if (place >= 0)
             handlers = [.. handlers[..place], .. handlers[(place + 1)..]];
     }
+
+    private static bool IsLive((Delegate Key, Action<T> Call, Component? Owner) handler) => handler.Owner is not { Removed: true };
 }

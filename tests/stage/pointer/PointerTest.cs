@@ -127,6 +127,15 @@ public sealed class PointerTest : StageTest
         hand.Tap("List/Card/Face");
         Assert.Equal(1, presses);
         Assert.Equal(["Card Enter", "Card Up", "Card Click", "Card Exit"], Ear.Heard);
+
+        // once nobody listens any more, the press goes on to the card
+        var guest = Engine.Scenes.Make("Guest").Add<Ear>();
+        var other = Find("List/Card/Face").Need<PointerListener>().On(PointerKind.Down);
+        other.Clear();
+        Engine.Run(guest, other, static signal => signal.Add(static _ => { }));
+        guest.Object.RemoveNow();
+        hand.Tap("List/Card/Face");
+        Assert.Contains("Card Down", Ear.Heard);
     }
 
     [Theory]

@@ -11,7 +11,7 @@ public sealed class KeptFile(string path)
 
     /// <summary>
     /// Reads the content, and the last good one where it is broken: <paramref name="parse"/> gives null or throws then.
-    /// What is broken is set aside.
+    /// What is broken is set aside, and the last good content takes its place.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
@@ -22,7 +22,10 @@ public sealed class KeptFile(string path)
         if (TryRead(path, parse) is { } content)
             return content;
         damaged = true;
-        return TryRead(LastGood, parse);
+        if (TryRead(LastGood, parse) is not { } last)
+            return null;
+        File.Copy(LastGood, path);
+        return last;
     }
 
     public T? Read<T>(Func<string, T?> parse) where T : class => Read(parse, out _);

@@ -104,6 +104,9 @@ public sealed class UserStoreTest : SmallSchoolTest
         Save("stars", 1);
         File.WriteAllText(Path.Combine(DataFolder, file), content);
 
+        // the first start after it may not live long enough to save anything
+        StartApp(stopped: true);
+        Assert.Equal(1, PreferencesFactory.GetInt("stars"));
         StartApp(stopped: true);
         Assert.Equal(1, PreferencesFactory.GetInt("stars"));
         Assert.True(SendChanges());

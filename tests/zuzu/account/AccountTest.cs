@@ -1,4 +1,5 @@
 using School;
+using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Account;
@@ -90,6 +91,16 @@ public sealed class AccountTest : SmallSchoolTest
 
         user.BabyAge = 6;
         Assert.Equal((2019, 5), (user.BabyYear, user.BabyAge));
+    }
+
+    [Theory]
+    [InlineData("https://example.com/privacy", 1)]
+    [InlineData("file:///etc/passwd", 0)]
+    [InlineData("no address", 0)]
+    public void OnlyWebPagesOpenOutsideTheApp(string address, int opened)
+    {
+        DataManager.Instance.OpenUrl(address);
+        Assert.Equal(opened, ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses.Count);
     }
 
     [Fact]

@@ -78,9 +78,5 @@ public partial class DataManager
     }
 
     /// <summary>Opens a web page in the system's browser; nothing else.</summary>
-    public void OpenUrl(string url)
-    {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var page) && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps))
-            System.Diagnostics.Process.Start(new System.Diagnostics.ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true });
-    }
+    public void OpenUrl(string url) => ZuzuApp.Settings.Display.OpenAddress(url);
 }

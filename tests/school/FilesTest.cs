@@ -43,8 +43,10 @@ public sealed class FilesTest : SchoolTest
         var (one, other) = (await SignUp(), await SignUp());
         var (key, picture) = ($"usericon/1_{one.Id}.jpg", Encoding.UTF8.GetBytes("picture"));
         var token = (string)(await Permit(one, key)).Data["token"]!;
+        var rival = (string)(await Permit(other, key)).Data["token"]!;
         Assert.Equal(401, (await Store(token, "usericon/2.jpg", picture)).Status);
         Assert.Equal(200, (await Store(token, key, picture)).Status);
+        Assert.Equal(403, (await Store(rival, key, [1])).Status);
         Assert.Equal(picture, await Http.GetByteArrayAsync($"{School.Content}/{key}?imageView2/2/w/1024"));
         Assert.Equal(413, (await Store(token, key, new byte[17 << 20])).Status);
 

@@ -61,6 +61,13 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
             File.Delete(Path.Combine(Folder, name));
     }
 
+    /// <summary>A name belongs to the child who stored something under it first.</summary>
+    private void RequireFree(string key, string user)
+    {
+        if (Store.Has($"select 1 from files where key = {key} and user_id <> {user}"))
+            throw new Refusal(403, "这个名字已经有人用了");
+    }
+
     private string? NameOf(string key) => Store.Text($"select name from files where key = {key}");
 
     [GeneratedRegex(@"\A[A-Za-z][A-Za-z0-9_]{0,40}/[A-Za-z0-9_-]{1,100}\.(jpg|png|wav|mp3)\z")]
@@ -71,8 +78,7 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
         var key = call.Need("key");
         if (!Key().IsMatch(key))
             throw Refusal.Malformed("文件不能叫这个名字");
-        if (Store.Number($"select count(*) from files where key = {key} and user_id <> {call.User}") > 0)
-            throw new Refusal(403, "这个名字已经有人用了");
+        RequireFree(key, call.User);
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
         Store.Run($"delete from upload_tokens where until < {Now}");
         Store.Run($"insert into upload_tokens values ({token}, {key}, {call.User}, {Now + TokenLife})");
@@ -85,6 +91,7 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
         var file = call.File ?? throw Refusal.Malformed("缺少文件");
         var user = Store.Text($"select user_id from upload_tokens where token = {token} and key = {key} and until >= {Now}")
             ?? throw new Refusal(401, "上传的许可不对或已过期");
+        RequireFree(key, user);
         Directory.CreateDirectory(Folder);
         var name = NameOf(key) ?? RandomNumberGenerator.GetHexString(32, lowercase: true);
         var unfinished = Path.Combine(Folder, $"{name}.part");

@@ -56,7 +56,7 @@ public sealed class Puppet : Visual
         set
         {
             clip = value;
-            if (figure != null)
+            if (figure != null && value != "")
                 Play(value, loop: true);
         }
     }

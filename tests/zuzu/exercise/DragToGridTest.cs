@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Tests.Zuzu.Exercise;
 
 /// <summary>Boards on which pieces are dragged to where they belong. Pieces are named by their waiting places, from 0.</summary>
@@ -45,16 +43,4 @@ public sealed class DragToGridTest : ExerciseTest
         WaitFor("Part/GameOver/Dialog");
         Assert.Equal(2, Lamps);
     }
-
-    private void Carry(string board, int piece, int grid) =>
-        Carry(Find($"{board}/Image_Wait").Children[piece].Children[0], Find($"{board}/Image_Grid").Children[grid]);
-
-    private void Carry(SceneObject piece, SceneObject grid)
-    {
-        MyTurn();
-        Drag($"{piece}", $"{grid}");
-        Wait(0.5);
-    }
-
-    private SceneObject Find(string path) => Visit.App.Engine.Scenes.FindPath(path)!;
 }

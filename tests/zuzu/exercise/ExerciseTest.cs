@@ -6,7 +6,7 @@ using Zuzu;
 namespace Tests.Zuzu.Exercise;
 
 /// <summary>Plays an exercise by itself, with hands that wait until it is their turn.</summary>
-public abstract class ExerciseTest : AppTest
+public abstract class ExerciseTest : SampleChildTest
 {
     protected static UIMenuControl Hud => UIMenuControl.Inst!;
 
@@ -36,6 +36,7 @@ public abstract class ExerciseTest : AppTest
     /// <summary>Listens until the child may act.</summary>
     protected void MyTurn()
     {
+        Visit.Hand.AfterFrame = ListenForVoices;
         do
         {
             Wait(0.1);
@@ -52,6 +53,30 @@ public abstract class ExerciseTest : AppTest
         foreach (var digit in digits)
             Tap($"UIMenuControl/NumKeyboard/{digit}");
         if (Hud.Btn_Submit.Object.Showing)
-            Tap("UIMenuControl/Btn_Submit");
+            Tap(Hud.Btn_Submit.Object.ToString());
     }
+
+    /// <summary>Nobody understands two voices at once.</summary>
+    protected void ListenForVoices()
+    {
+        var voices = Scenes.All<SoundSource>().Where(static source => source.IsPlaying)
+            .Select(static source => source.Clip?.Name ?? "").Where(static name => name.StartsWith("voice/", StringComparison.Ordinal)).ToList();
+        if (voices.Count > 1 && !Errors.Exists(error => error.Message == Together()))
+            Errors.Add(new InvalidOperationException(Together()));
+
+        string Together() => string.Join(" talks at the same time as ", voices);
+    }
+
+    /// <summary>Drags a piece from its waiting place to a grid, both counted from 0.</summary>
+    protected void Carry(string board, int piece, int grid) =>
+        Carry(Find($"{board}/Image_Wait").Children[piece].Children[0], Find($"{board}/Image_Grid").Children[grid]);
+
+    protected void Carry(SceneObject piece, SceneObject grid)
+    {
+        MyTurn();
+        Drag($"{piece}", $"{grid}");
+        Wait(0.5);
+    }
+
+    protected SceneObject Find(string path) => Scenes.FindPath(path)!;
 }

@@ -32,13 +32,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(GiveBack(story), this);
 
     /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
-    protected Wait Say(int line)
-    {
-        Hud.PlayAudioTips.Clip = audioClips[line];
-        Hud.PlayAudioTips.Play();
-        Hud.EnableZuzuSpeakAnim();
-        return Wait.Seconds(audioClips[line].Length);
-    }
+    protected Wait Say(int line) => Wait.Seconds(Hud.Speak(audioClips[line]));
 
     /// <summary>Speaks a tip of the exercise, which the voice button repeats from now on. Waits until it has been said.</summary>
     /// <param name="index">Which one.</param>
@@ -130,8 +124,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
 
     private static IEnumerator<Wait> GiveBack(IEnumerator<Wait> story)
     {
-        Hud.UiMaskImageState(true, false, false);
-        LevelManager.Instance?.IsPlaying = false;
+        Hud.BeginStory();
         try
         {
             while (story.MoveNext())
@@ -139,9 +132,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         }
         finally
         {
-            LevelManager.Instance?.IsPlaying = true;
-            UIMenuControl.Inst?.DisableZuzuSpeakAnim();
-            UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+            UIMenuControl.Inst?.EndStory();
         }
     }
 }

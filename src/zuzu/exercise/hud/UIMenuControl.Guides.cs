@@ -203,6 +203,14 @@ public sealed partial class UIMenuControl
         SetFingerActiveOnGuide(true, on, true);
     }
 
+    /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
+    private void EndGuides()
+    {
+        IsBeginSubmitGuide = IsCanSubmitGuide = false;
+        HideFinger();
+        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
+    }
+
     private void HideFinger() => SetFingerActiveOnGuide(false, null, true);
 
     private void EndKeyGuide(bool isFirstGuide)

@@ -14,11 +14,28 @@ public sealed partial class UIMenuControl
     [Child("Image_Mask/LimitIcon")] private SceneObject _Trans_LimitIcon = null!;
 
     private bool isNormalUse;
+    private int stories;
 
     /// <summary>Whether the child can only look and listen.</summary>
     public bool IsMasked => _Trans_Mask.Visible;
 
-    /// <summary>Covers the exercise, or gives it back. A voice keeps the cover until it has ended.</summary>
+    /// <summary>The child looks on from now on, and its time does not count, until <see cref="EndStory"/>.</summary>
+    public void BeginStory()
+    {
+        stories++;
+        LevelManager.Instance?.IsPlaying = false;
+        UiMaskImageState(true, false, false);
+    }
+
+    public void EndStory()
+    {
+        stories--;
+        LevelManager.Instance?.IsPlaying = stories == 0;
+        DisableZuzuSpeakAnim();
+        UiMaskImageState(false, false, false);
+    }
+
+    /// <summary>Covers the exercise, or gives it back. A voice or a story keeps the cover until it has ended.</summary>
     /// <param name="isShow">Cover or give back.</param>
     /// <param name="isShowFiger">Darker, with an icon that says: wait.</param>
     /// <param name="isInputDelete">Asked for by a field that is being cleared; does not lift a cover that others asked for.</param>
@@ -32,7 +49,7 @@ public sealed partial class UIMenuControl
             _Trans_LimitIcon.Visible |= isShowFiger;
             return;
         }
-        if (PlayAudioTips.IsPlaying || _zuzuAudioErrorTip.IsPlaying)
+        if (stories > 0 || PlayAudioTips.IsPlaying || _zuzuAudioErrorTip.IsPlaying)
             return;
         if (inputNumbers.Live() is { isDeleteText_ing: true })
         {

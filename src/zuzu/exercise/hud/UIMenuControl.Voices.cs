@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -9,12 +8,16 @@ public sealed partial class UIMenuControl
     private const string HelpWasShown = "isOverHelpGuide";
     private const double SecondsOfIntroduction = 10;
 
+    /// <summary>Where the mascot stands while it introduces the buttons, so far from them.</summary>
+    private const float BesideButtons = 340;
+
     /// <summary>After a tip has begun, the first help follows.</summary>
     private const double SecondsToFirstHelp = 1.1;
 
     [Child("Btn_Voice/zuzuAudio")] private SoundSource _playAudioTips = null!;
     [Child("ErrorAudio")] private SoundSource _zuzuAudioErrorTip = null!;
     [Child("SpeakAnim/zuzuAnim_new")] private Puppet _anim_zuzu_new = null!;
+    [Child("SpeakAnim/zuzuAnim_new/Speech")] private SceneObject speech = null!;
 
     /// <summary>A tip or a word after a wrong answer has ended.</summary>
     public readonly Signal CallBack_FinishTipVoice = new();
@@ -45,6 +48,16 @@ public sealed partial class UIMenuControl
             _playAudioTips.Clip = _tipsAudioTalk.audioClipTips;
         }
         Engine.Start(Introduce(isPlayGuide), this);
+    }
+
+    /// <summary>Speaks a line within a story; it becomes the tip that the voice button repeats. How long it takes.</summary>
+    public double Speak(Clip line)
+    {
+        playAudioTip?.Complete();
+        _playAudioTips.Clip = line;
+        _playAudioTips.Play();
+        EnableZuzuSpeakAnim();
+        return line.Length;
     }
 
     /// <summary>Speaks the tip again that is set; the child listens meanwhile.</summary>
@@ -94,22 +107,29 @@ public sealed partial class UIMenuControl
     public void EnableZuzuSpeakAnim()
     {
         if (NowTalkNpc == TalkNpc.zuzu)
-            _anim_zuzu_new.Play("talk", loop: true);
+            LetMascotTalk(true);
     }
 
     public void DisableZuzuSpeakAnim()
     {
         U.Log("speak:   " + NowTalkNpc);
         if (NowTalkNpc == TalkNpc.zuzu)
-            _anim_zuzu_new.Play("idle", loop: true);
+            LetMascotTalk(false);
         CallBack_FinishTipVoice.Raise();
+    }
+
+    /// <summary>A sign beside the mascot says that it is time to listen.</summary>
+    private void LetMascotTalk(bool talks)
+    {
+        _anim_zuzu_new.Play(talks ? "talk" : "idle", loop: true);
+        speech.Visible = talks;
     }
 
     private void EndTip()
     {
         if (_playAudioTips.Clip != null)
             DisableZuzuSpeakAnim();
-        LevelManager.Instance?.IsPlaying = true;
+        LevelManager.Instance?.IsPlaying = stories == 0;
         _playAudioTips.Stop();
         UiMaskImageState(false, false, false);
     }
@@ -136,10 +156,10 @@ public sealed partial class UIMenuControl
     {
         var mascot = _anim_zuzu_new.Object;
         var home = mascot.LocalAt;
-        _anim_zuzu_new.Play("talk", loop: true);
-        mascot.MoveScreenTo(Engine.Screen.Size / 2 - new Vector2(260, 260), 1);
+        LetMascotTalk(true);
+        mascot.MoveScreenTo(new(_Btn_Guide.Object.ScreenAt.X + BesideButtons, mascot.ScreenAt.Y), 1);
+        UiMaskImageState(true, true, false);
         _Trans_LimitIcon.Visible = false;
-        UiMaskImageState(true, false, false);
         foreach (var (voice, pointer) in new[] { ("helpGuide", 1), ("helpGuide2", 2) })
         {
             var arrow = _Trans_Mask.Children[pointer];
@@ -150,7 +170,7 @@ public sealed partial class UIMenuControl
             arrow.Scale = new(1);
             arrow.Visible = false;
         }
-        _anim_zuzu_new.Play("idle", loop: true);
+        LetMascotTalk(false);
         mascot.MoveLocalTo(home, 0.5);
         PreferencesFactory.SetInt(HelpWasShown, PreferencesFactory.GetInt(HelpWasShown) + 1);
     }

@@ -112,6 +112,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
 
         var (mascot, stage, wings) = (_zuzuGoodJob_new.Children[0], _zuzuGoodJob_new.Children[1], _zuzuGoodJob_new.Children[2]);
         mascot.Visible = true;
+        _anim_zuzu_new.Object.Visible = false;
         new Sequence(mascot)
             .Append(mascot.MoveLocalTo(stage.LocalAt, 0.9).Ease(Easing.Linear))
             .Call(() =>
@@ -123,6 +124,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
             .Then(() =>
             {
                 mascot.Visible = false;
+                _anim_zuzu_new.Object.Visible = true;
                 mascot.LocalAt = wings.LocalAt;
                 UiMaskImageState(false, false, false);
                 if (isGameOver)
@@ -150,7 +152,11 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
 
     protected override void OnFrame() => CountIdleTime();
 
-    protected override void OnHidden() => OnContinueGameClick();
+    protected override void OnHidden()
+    {
+        OnContinueGameClick();
+        EndGuides();
+    }
 
     private void OnBtnSubmitOnClick() => CallBack_Submit.Raise();
 }

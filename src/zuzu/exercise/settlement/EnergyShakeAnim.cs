@@ -6,10 +6,17 @@ namespace Zuzu;
 /// <summary>The lesson's energy counter shakes and counts up when energy arrives.</summary>
 public sealed class EnergyShakeAnim : SingleFramework<EnergyShakeAnim>
 {
+    /// <summary>In front of the settlement.</summary>
+    private const int Front = 81;
+
+    [Child("ScoreGroup")] private SceneObject counter = null!;
     [Child("ScoreGroup/nengliang")] private Puppet _energyShake = null!;
     [Child("ScoreGroup/Score")] private Label _TextWorldEnergy = null!;
     [Child("LevelEnergy/Img_energyFill")] private Picture _LvEnergyFill = null!;
     [Child("LevelEnergy/Text_NowLvEnergy")] private Label _TextEnergyNow = null!;
+
+    /// <summary>Energy is on its way here: the child sees where it flies.</summary>
+    public void ComeForward() => counter.Order = Front;
 
     public void PlayEnergyAnim()
     {

@@ -21,7 +21,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
     [Child("Dialog")] private SceneObject dialog = null!;
     [Child("Dialog/AnimPanel/EnergyGroup")] private SceneObject trans_EnergyGroup = null!;
     [Child("Dialog/AnimPanel/StempGroup")] private SceneObject trans_StampGroup = null!;
-    [Child("Dialog/AnimPanel/StarsGroup")] private SceneObject trans_StarsGroup = null!;
+    [Child("Dialog/Stars")] private SceneObject trans_StarsGroup = null!;
     [Child("Dialog/Btn_Continue")] private Button _btn_Continue = null!;
 
     private SceneObject Drop => trans_EnergyGroup.Children[0];
@@ -75,6 +75,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
 
     private IEnumerator<Wait> BringEnergy()
     {
+        EnergyShakeAnim.Instance.ComeForward();
         Gain.Visible = true; GameSounds.Cheer(4);
         yield return Wait.For(Gain.ScaleTo(1.5f, 0.4).Ease(Easing.Linear));
         yield return Wait.For(Gain.ScaleTo(0.9f, 0.3).Ease(Easing.Linear));
@@ -98,11 +99,11 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
         yield return Wait.For(Stamp.ScaleTo(size, 0.1).Ease(Easing.Linear));
     }
 
-    /// <summary>Each comes faster than the one before.</summary>
+    /// <summary>Those that are shown fly to their places, each faster than the one before.</summary>
     private IEnumerator<Wait> BringStars()
     {
         var seconds = 0.5;
-        foreach (var star in trans_StarsGroup.Children.SelectMany(static group => group.Children).Where(static star => star.Visible))
+        foreach (var star in trans_StarsGroup.Children.SelectMany(static group => group.Children).Where(static star => star.Visible && star.LocalAt != Vector2.Zero).ToArray())
         {
             yield return Wait.For(star.MoveLocalTo(Vector2.Zero, seconds).Ease(Easing.OutBack));
             GameSounds.Cheer(3);

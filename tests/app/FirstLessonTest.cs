@@ -4,102 +4,168 @@ using Zuzu;
 
 namespace Tests.App;
 
-/// <summary>A new child plays its first lesson: from the home page through all parts and back to the chapter.</summary>
+/// <summary>A new child plays its first lesson: from the home page through all parts and back.</summary>
 public sealed class FirstLessonTest : ExerciseTest
 {
     private const string NewChild = "10000000001";
-    private const string Cards = "WorldsManager/WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
+    private const string Card = "WorldsManager/WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content/1";
     private const string Continue = "Part/GameOver/Dialog/Btn_Continue";
+    private const string Wake = "Ducks_Part3_2", Boats = "Ducks_CallBackDragComplete", Summary = "Ducks_Summary";
+    private const string Ducks = "Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup", Board = "CallBackDragComplete/Part_Drag";
 
-    private static string Scene => Engine.Current.Scenes.Active.Name;
-    private static string Part => $"{LevelManager.Instance?.Level?.number}";
+    private string album = "";
+    private int pictures;
 
     [Theory]
     [InlineData(ScreenShape.Wide)]
     [InlineData(ScreenShape.Tablet)]
     [InlineData(ScreenShape.Long)]
-    public void EveryMomentFitsEveryScreen(ScreenShape shape)
+    public void ALessonIsSolvedWithoutAMistake(ScreenShape shape)
     {
+        album = $"first-lesson-{shape}";
         EnterAs(NewChild, shape);
         OpenLesson();
         WaitFor("WorldNameBroadcastUI");
-        Wait(1.5);
-        Shoot("title");
-        WaitFor(() => Scene == "Ducks_Part3_2");
-        Wait(1.5);
-        Shoot("opening");
-        Wait(2.5);
-        Shoot("help-1");
-        Wait(6);
-        Shoot("help-2");
-        Wait(3);
-        Shoot("finger");
-        MyTurn();
-        Shoot("turn");
-        foreach (var count in new[] { 3, 4, 5 })
-        {
-            Wake(0, count);
-            if (count == 3)
-            {
-                Answer("5");
-                Wait(0.3);
-                Shoot("wrong");
-                Wait(1);
-                Shoot("wrong-2");
-            }
-            Answer($"{count}");
-            Wait(1.5);
-            Shoot($"leaves-{count}");
-            Answer($"{count - 1}");
-            Wait(1.2);
-            Shoot($"praise-{count}");
-        }
-        Wait(1.8);
-        for (var i = 0; i < 8; i++)
-        {
-            Shoot($"end-{i}");
-            Wait(0.8);
-        }
-        WaitFor(Continue);
-        Wait(0.5);
-        Shoot("continue");
-        Tap(Continue);
-        WaitFor(() => Scene == "Ducks_CallBackDragComplete");
-        Wait(4);
-        Shoot("boats-finger");
-        MyTurn();
-        Shoot("boats");
-        foreach (var (piece, hut) in new[] { (0, 2), (1, 0), (2, 4), (3, 1), (4, 3) })
-            Carry("CallBackDragComplete/Part_Drag", piece, hut);
-        Shoot("boats-done");
-        WaitFor(Continue);
-        Tap(Continue);
-        WaitFor(() => Scene == "Ducks_Summary");
-        Wait(2);
-        Shoot("summary");
+        Shoot("title", after: 1.5);
+        Arrive(Wake);
+        Shoot("buttons", after: 1.5);
+        Shoot("story", after: 10);
+        Shoot("finger", after: 1.5);
+        Count(3);
+        Count(4);
+        Count(5);
+        Shoot("praise", after: 1.2);
+        Shoot("energy", after: 3);
+        Shoot("stamp", after: 3);
+        Shoot("stars", after: 1.5);
+        Assert.Empty(Mistakes);
+        GoOn(Boats);
+        Shoot("boats", after: 3);
+        BringHome();
+        GoOn(Summary);
+        Shoot("summary", after: 2);
         Tap("Summary/Summary/Btn_Over");
-        WaitFor(() => Scene == "MainPage");
-        Wait(2);
-        Shoot("back");
-
-        void Shoot(string moment) => Photograph($"lesson-{shape}-{++pictures:00}-{moment}");
+        Arrive("MainPage");
+        OpenChapter();
+        Assert.True(Sees($"{Card}/AlreadyPlay"));
+        Shoot("back", after: 1);
     }
 
-    private int pictures;
+    /// <summary>Too few ducklings and an empty answer are no mistakes; a wrong number is one, however often it is submitted.</summary>
+    [Fact]
+    public void EveryMistakeIsWrittenDownOnce()
+    {
+        EnterAs(NewChild);
+        OpenLesson();
+        Arrive(Wake);
+        WakeUp(2);
+        Answer("7");
+        Wait(1);
+        Tap($"{Ducks}/2");
+        for (var impatience = 0; impatience < 10; impatience++)
+            Hud.Btn_Submit.Click();
+        Photograph("exercise-wrong");
+        Answer("");
+        foreach (var answer in new[] { "8", "3", "2" })
+            Answer(answer);
+        Wait(1);
+        const string wrong = "第0题填写式子错误";
+        Assert.Equal(
+            [
+                (AnswersType.start, "101_3_1"), (AnswersType.error, wrong), (AnswersType.error, wrong), (AnswersType.end, "101_3_1"),
+                (AnswersType.start, "101_3_2"), (AnswersType.end, "101_3_2"),
+                (AnswersType.start, "101_3_3"),
+            ], Records);
+
+        Count(4);
+        Count(5);
+        GoOn(Boats);
+        Carry(Board, 0, 0);
+        Assert.Equal(["题目：0"], Mistakes);
+        BringHome();
+        GoOn(Summary);
+    }
+
+    [Fact]
+    public void ALessonGoesOnWithThePartThatTheChildLeft()
+    {
+        EnterAs(NewChild);
+        OpenLesson();
+        Arrive(Wake);
+        MyTurn();
+        LevelManager.Instance!.GameOver(true, 0);
+        GoOn(Boats);
+        Carry(Board, 0, 2);
+
+        Wait(60);
+        Assert.Equal(0, Visit.App.Engine.Clock.Scale);
+        Photograph("exercise-waits");
+        Tap("UIMenuControl/Btn_ContinueGame");
+        Assert.Equal(1, Visit.App.Engine.Clock.Scale);
+
+        foreach (var minimised in new[] { true, false })
+            Visit.App.Engine.Tell(component => component.OnPause(minimised));
+        Assert.Equal([(AnswersType.endTolearn, ""), (AnswersType.startTolearn, "")], Records.TakeLast(2));
+
+        Tap("UIMenuControl/Btn_Back");
+        Wait(0.5);
+        Photograph("exercise-leave");
+        Tap("UIMenuControl/BackPanel/Image/Btn_Ok");
+        Arrive("MainPage");
+        WaitFor(Card);
+        Wait(1);
+        Tap(Card);
+        Arrive(Boats);
+    }
 
     private void OpenLesson()
     {
         Visit.Hand.AfterFrame = ListenForVoices;
-        Scenes.All<SectionCard>()[0].Get<Button>()!.Click();
-        WaitFor($"{Cards}/1");
-        Wait(0.6);
-        Tap($"{Cards}/1");
+        OpenChapter();
+        Tap(Card);
     }
 
-    private void Wake(int first, int count)
+    private void OpenChapter()
+    {
+        WaitFor(() => Scenes.All<SectionCard>().Count > 0);
+        Scenes.All<SectionCard>()[0].Get<Button>()!.Click();
+        WaitFor(Card);
+        Wait(0.6);
+    }
+
+    /// <summary>So many ducklings are woken and counted, and again when one has left.</summary>
+    private void Count(int ducklings)
+    {
+        WakeUp(ducklings);
+        Answer($"{ducklings}");
+        Answer($"{ducklings - 1}");
+    }
+
+    private void WakeUp(int count)
     {
         MyTurn();
-        for (var animal = first; animal < first + count; animal++)
-            Tap($"Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/{animal}");
+        for (var duck = 0; duck < count; duck++)
+            Tap($"{Ducks}/{duck}");
+    }
+
+    private void BringHome()
+    {
+        foreach (var (boat, hut) in new[] { 2, 0, 4, 1, 3 }.Index())
+            Carry(Board, boat, hut);
+    }
+
+    private void GoOn(string scene)
+    {
+        WaitFor(Continue);
+        Tap(Continue);
+        Arrive(scene);
+    }
+
+    private void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
+
+    private void Shoot(string moment, double after)
+    {
+        Wait(after);
+        Photograph($"{album}-{++pictures:00}-{moment}");
     }
 }

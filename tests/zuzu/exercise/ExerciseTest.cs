@@ -15,8 +15,13 @@ public abstract class ExerciseTest : SampleChildTest
 
     /// <summary>The wrong answers that were written down, by what they are called.</summary>
     protected static string[] Mistakes =>
-        [.. JsonNode.Parse(File.ReadAllText(DataManager.LogPath))!["allAnswersDatas"]!.AsArray()
-            .Where(entry => (int)entry!["LogType"]! == (int)AnswersType.error).Select(entry => (string)entry!["AnswersName"]!)];
+        [.. Records.Where(static record => record.What == AnswersType.error).Select(static record => record.Name)];
+
+    /// <summary>The records of tasks, mistakes and visits since the answers log was last sent to the school.</summary>
+    protected static IEnumerable<(AnswersType What, string Name)> Records => !File.Exists(DataManager.LogPath) ? []
+        : JsonNode.Parse(File.ReadAllText(DataManager.LogPath))!["allAnswersDatas"]!.AsArray()
+            .Select(static entry => ((AnswersType)(int)entry!["LogType"]!, (string)entry["AnswersName"]!))
+            .Where(static record => record.Item1 is not (AnswersType.startToPage or AnswersType.endToPage));
 
     /// <summary>Opens an exercise as the first part of a lesson, so that mistakes are written down. The child has met the help buttons before.</summary>
     protected void OpenInLesson(string scene)

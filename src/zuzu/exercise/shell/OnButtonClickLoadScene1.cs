@@ -10,6 +10,7 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
 
     public string SceneName = LastMenu;
 
+    private string? part;
     private bool wasPaused;
 
     public override void OnClick()
@@ -24,14 +25,15 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
 
     protected override void OnCreated()
     {
+        part = GameManager.Instance?.Levels.Selected?.number.ToString(CultureInfo.InvariantCulture);
         Write(AnswersType.startTolearn);
-        if (SceneName == LastMenu && GameManager.Instance is { Worlds.Selected: { } lesson, Levels.Selected: CustomLevel part })
+        if (SceneName == LastMenu && GameManager.Instance is { Worlds.Selected: { } lesson, Levels.Selected: CustomLevel selected })
         {
-            part.Watched = true;
+            selected.Watched = true;
             if (ToolKit.PartShowType != LevelAbType.Monster)
             {
                 Global.setting.LastIntoWorldNumber = lesson.number;
-                Global.setting.LastIntoLevel = part.firstscenename;
+                Global.setting.LastIntoLevel = selected.firstscenename;
             }
         }
         Global.BeginPager("学习场景");
@@ -46,11 +48,12 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
         wasPaused |= paused;
     }
 
-    private static void Write(AnswersType what)
+    /// <summary>Always of the part that this scene plays: when it ends, the next one may be selected already.</summary>
+    private void Write(AnswersType what)
     {
-        if (DataManager.Instance1 is not { } data || GameManager.Instance?.Levels.Selected is not { } part)
+        if (DataManager.Instance1 is not { } data || part == null)
             return;
-        data.SaveAnswersError(part.number.ToString(CultureInfo.InvariantCulture), "", "", what);
+        data.SaveAnswersError(part, "", "", what);
         data.PostUserLogNew();
     }
 }

@@ -4,9 +4,8 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>A new child says which grade it is in, and gets the course of that grade.</summary>
-public sealed class GradeTest : AppTest
+public sealed class GradeTest : SampleChildTest
 {
-    private const string Page = "WorldsManager/MainPageUI";
     private const string Dialog = Page + "/SetTrueGrade(Clone)";
 
     [Theory]
@@ -28,7 +27,7 @@ public sealed class GradeTest : AppTest
 
         StartAgain();
         Agree();
-        WaitFor(() => Visit.App.Engine.Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
         Assert.False(Sees(Dialog));
         Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
     }
@@ -44,6 +43,27 @@ public sealed class GradeTest : AppTest
         Tap($"{Dialog}/Button_1");
         Wait(0.5);
         Photograph($"grade-{shape}");
+    }
+
+    /// <summary>The school asks again after some months; a child may leave that open.</summary>
+    [Theory]
+    [InlineData("Button_5", "二年级", "三年级")]
+    [InlineData("ButtonClose", "大班", "")]
+    public void AnOldChildIsAskedAgain(string answer, string grade, string remembered)
+    {
+        const string again = Page + "/SetOldTrueGrade(Clone)";
+        EnterAs("10000000001");
+        DataManager.Instance.allWord["updateTrueStage"] = "spring,1";
+        School.Clock.MoveTo(School.Clock.Now.AddDays(100));
+        Scenes.Load("MainPage");
+        WaitFor(again);
+        Wait(1.5);
+        Photograph("grade-again");
+        Tap($"{again}/{answer}");
+        if (answer != "ButtonClose")
+            Tap($"{again}/Button");
+        WaitFor(() => !Sees(again) && Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        Assert.Equal((grade, remembered), (Global.userInfo.TrueStudyStage, Global.userInfo.OldPlayerStudyStage));
     }
 
     private void Begin(ScreenShape shape = ScreenShape.Wide)

@@ -38,6 +38,18 @@ public sealed class SwitcherTest : SampleChildTest
         Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
     }
 
+    [Fact]
+    public void AFreeLessonOpens()
+    {
+        EnterAs("10000000006");
+        WaitFor(() => NoticesAreOver);
+        Tap(Scenes.All<WorldButtonItem>()[0].Object.ToString());
+        WaitFor("OnePartsPager/Friend");
+        Wait(3);
+        Assert.Null(Scenes.First<WorldNameBroadcastUI>());
+        Photograph("free-lesson");
+    }
+
     /// <summary>Closes the notices that there are.</summary>
     private bool NoticesAreOver
     {

@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Stage;
 using Start;
+using Zuzu;
 
 if (args is ["--check", var content])
     return CheckContent.Run(content, Console.Out) ? 0 : 1;
@@ -30,7 +31,9 @@ static int Play(Wishes wishes)
     var settings = elsewhere ?? school!.Settings;
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
-    using var app = AppStart.Open(settings with { Shape = wishes.Shape, Mixer = mixer, Display = display }, wishes.Scene);
+    var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
+    var sharing = new DesktopSharing(display, Path.Combine(pictures, "Zuzu"));
+    using var app = AppStart.Open(settings with { Shape = wishes.Shape, Mixer = mixer, Display = display, Sharing = sharing }, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));

@@ -37,11 +37,13 @@ public sealed class Visit : IDisposable
     public DateTimeOffset Now => begin.AddSeconds(App?.Engine.Clock.RealTime ?? 0);
 
     /// <summary>Closes the app and starts it again, perhaps with another scene; what it stored is still there.</summary>
-    public void StartAgain(string? withScene = null)
+    /// <param name="meanwhile">Happens while it is closed.</param>
+    public void StartAgain(string? withScene = null, Action? meanwhile = null)
     {
         scene = withScene ?? scene;
         begin = Now;
         CloseApp();
+        meanwhile?.Invoke();
         StartApp();
     }
 

@@ -43,7 +43,7 @@ public abstract class AppTest : IDisposable
         });
     }
 
-    protected void StartAgain() => Visit.StartAgain();
+    protected void StartAgain(Action? meanwhile = null) => Visit.StartAgain(meanwhile: meanwhile);
     protected void Tap(string path) => Visit.Hand.Tap(path);
     protected void Hold(string path, double seconds) => Visit.Hand.Hold(path, seconds);
     protected void Drag(string from, string to) => Visit.Hand.Drag(from, to);

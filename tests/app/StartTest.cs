@@ -5,10 +5,8 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>From the first start to the home page, and what stands in the way.</summary>
-public sealed class StartTest : AppTest
+public sealed class StartTest : StartingTest
 {
-    private const string HomePage = "WorldsManager/MainPageUI";
-
     [Fact]
     public void ANewChildComesHomeAndAgainWhenItsRecordsCannotBeFetched()
     {
@@ -30,7 +28,7 @@ public sealed class StartTest : AppTest
     public void AParentLogsInWhenTheServerWantsIt()
     {
         Open();
-        School.Faults["/api/get_version_info/"] = new Fault { Status = 200, Body = """{"code":301,"message":""}""" };
+        School.Faults[VersionCheck] = new Fault { Status = 200, Body = """{"code":301,"message":""}""" };
         Agree();
         const string panel = "LoadingPage/LoginPanel";
         WaitFor(panel);
@@ -46,26 +44,14 @@ public sealed class StartTest : AppTest
         WaitFor(() => Read($"{HomePage}/Top/Text_Name") == "一年级AI课");
     }
 
-    /// <summary>The code says which step failed; where the step can be done again, "keep waiting" does so once the fault is gone.</summary>
-    [Theory]
-    [InlineData("/api/get_all_word/", 497, true)]
-    [InlineData("/api/get_version_info/", 414, false)]
-    [InlineData("/login/index/mobilelogin", 495, true)]
-    [InlineData("/api/home_page/", 404, true)]
-    public void AStepThatFailsSaysSo(string path, int code, bool mayGoOn)
+    /// <summary>What comes twice costs time and may be done twice.</summary>
+    [Fact]
+    public void NothingIsAskedTwiceOnTheWayHome()
     {
         Open();
-        School.Faults[path] = new Fault { Status = 500, Body = "nonsense" };
+        using var asked = new RequestLog();
         Agree();
-        WaitFor("ErrorUI/MaskBlock_Result");
-        Assert.Equal(code, ErrorUI.Inst!.CurrMsg);
-        Assert.Equal(mayGoOn, Sees("ErrorUI/MaskBlock_Result/Panel_Result/btnCancel"));
-        if (!mayGoOn)
-            return;
-        School.Faults[path] = null;
-        Tap("ErrorUI/MaskBlock_Result/Panel_Result/btnCancel");
-        WaitFor(HomePage);
+        WaitFor(() => Visit.App.Engine.Scenes.Active.Name == "MainPage");
+        Assert.Empty(asked.Requests.GroupBy(static request => request).Where(static same => same.Count() > 1).Select(static same => same.Key));
     }
-
-    private void Agree() => Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
 }

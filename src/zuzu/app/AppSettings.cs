@@ -45,6 +45,15 @@ public sealed record AppSettings
 
     public IAnalytics? Analytics { get; init; }
 
+    /// <summary>Lets users sign in with what they have elsewhere; none: that is not available.</summary>
+    public ISignIn? SignIn { get; init; }
+
+    /// <summary>Gives pictures and texts to others; none: that is not available.</summary>
+    public ISharing? Sharing { get; init; }
+
+    /// <summary>Brings notices while the app is closed; none: there are none.</summary>
+    public IPush? Push { get; init; }
+
     /// <summary>How the device reaches the servers now; a computer's network is free.</summary>
     public Func<NetworkKind> Network { get; init; } = static () => NetworkKind.Free;
 

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>Fetches the table of all lessons: the server's, else the one kept from last time, else the one that ships with the app.</content>
 public partial class DataManager
 {
+    /// <summary>There is no table of lessons anywhere.</summary>
+    private const int NoWorlds = 402;
+
     private const string KeptVersion = "world_data_path";
 
     /// <summary>Fills the table of lessons; the action runs once it is filled.</summary>
@@ -24,7 +27,7 @@ public partial class DataManager
         if (ReadWorlds(version) || ReadWorlds(kept) || ReadShippedWorlds())
             backAction();
         else
-            Console.Error.WriteLine("there is no table of lessons");
+            ErrorUI.Instance.SetMsg(NoWorlds, () => GetAllGameConfigData(backAction));
     }
 
     /// <summary>As an archive, or plain where there is none.</summary>

@@ -79,7 +79,7 @@ public partial class LoginPanel
             if (reply.Status == 200)
                 (reply.Code == "200" ? accepted : refused)(reply);
             else
-                ShowLoginTip("发生未知错误");
+                ShowLoginTip(Unknown);
         }, showTip: true), this);
     }
 }

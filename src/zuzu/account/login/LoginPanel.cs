@@ -10,6 +10,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     private const int ShortestCode = 4;
     private const int SecondsToNextCode = 60;
     private const string GetCode = "获取验证码";
+    private const string Unknown = "发生未知错误";
 
     [Child("LoginPanel")] private SceneObject loginPanel = null!;
     [Child("LoginPanel/input_phone")] private Field input_phone = null!;
@@ -38,6 +39,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         Global.IsFirstInMianPage = false;
         input_phone.Changed.Add(_ => StopCountdown());
         input_code.Changed.Add(_ => CheckFields());
+        Toggle_Agree.Changed.Add(OnToggle_Agree);
         btn_getCode.Clicked.Add(GetAuthCode_onClick);
         btn_login.Clicked.Add(Login_onClick);
         btn_agreement1.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.userprivacypolicy));
@@ -62,6 +64,13 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         agreeTip.Visible = true;
         Engine.Motions.Call(2, () => agreeTip.Visible = false);
         return false;
+    }
+
+    /// <summary>What needs a parent's consent begins with it.</summary>
+    public void OnToggle_Agree(bool agrees)
+    {
+        if (agrees)
+            ThirdPartyTool.Instance.InitAllSdk(1);
     }
 
     public void Close() => hide();
@@ -116,13 +125,13 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     private void TakeLogin(WebRequest reply)
     {
         if (reply.Status is 0 or > 299)
-            ShowLoginTip("发生未知错误");
+            ShowLoginTip(Unknown);
         else if (reply.Code is "200" or "201" && reply.Data is { } account && MainManager.Instance.isshowpasswordpage)
             AskPassword(account);
         else if (reply is { Code: "200", Data: { } user })
             Enter(user, isNew: reply.Message != "登录");
         else
-            ShowLoginTip(reply.Message);
+            ShowLoginTip(reply.Message is { Length: > 0 } reason ? reason : Unknown);
     }
 
     private void Enter(JsonData account, bool isNew)

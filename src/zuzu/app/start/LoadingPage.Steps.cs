@@ -18,6 +18,9 @@ public sealed partial class LoadingPage
             Http.UseTestContent();
         Global.isStudying = false;
         Global.SetRequestedLandscapeOrientation();
+        ThirdPartyTool.Instance.InitAllSdk(0);
+        U.Log($"idfa=========={DataManager.Instance.idfa}");
+        U.Log($"SDK_INT=========={Global.SDK_INT}");
         ShowFirstRun();
         var version = "";
         Ask(497, answered => DataManager.Instance.GetWord(word =>
@@ -103,7 +106,8 @@ public sealed partial class LoadingPage
         main.UpdateUrl = version.Text("link");
         main.UpdateDec = version.Text("desc");
         loginbeforeswitch = IsOn("loginbeforeswitch");
-        NetTimeManager.Instance.SetTime(version.Text("serverts"));
+        if (version.Text("serverts") is { Length: > 0 } now)
+            NetTimeManager.Instance.SetTime(now);
 
         if (IsOn("forceswitch"))
             updateTip.ShowForced(main.UpdateDec, GetUpdate);
@@ -145,7 +149,7 @@ public sealed partial class LoadingPage
                 return;
             }
             Global.userInfo.UID = id;
-            Global.userInfo.Create_Time = ToolKit.ConvertDateTimeToInt(NetTimeManager.Instance.NetNowTime).ToString(CultureInfo.InvariantCulture);
+            Global.userInfo.Create_Time = NetTimeManager.Instance.UnixNow.ToString(CultureInfo.InvariantCulture);
             Global.setting.PlayerFirstTime = Clock.Now.UtcTicks;
             Global.userInfo.ParkourToken = account.Text("token");
             ZuzuApp.Preferences.Save();

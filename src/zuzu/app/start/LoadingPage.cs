@@ -13,6 +13,7 @@ public sealed partial class LoadingPage : Component
     [Child("Progress")] private SceneObject progressObj = null!;
     [Child("StartAni")] private SceneObject startAni = null!;
     [Child("FirstLoadPage")] private SceneObject FirstLoadPage = null!;
+    [Child("FirstLoadPage/Bar/Fill")] private Picture firstImg = null!;
     [Child("FirstLoadPage/LoadText1")] private Label LoadText1 = null!;
     [Child("UpdateTip")] private UpdateTip updateTip = null!;
 
@@ -56,7 +57,7 @@ public sealed partial class LoadingPage : Component
         if (async != null)
         {
             LoadText.Text = "正在加载场景, 请稍候...";
-            img.Amount = 0.7f * async.Progress + (async.Progress >= 0.85f ? 0.35f : 0);
+            ShowProgress(0.7f * async.Progress + (async.Progress >= 0.85f ? 0.35f : 0));
         }
         else
             checkEnterGame();
@@ -83,7 +84,7 @@ public sealed partial class LoadingPage : Component
     public bool loadGameManager(BaseMessage message)
     {
         var progress = ((GameManagerLoadMessage)message).Progress;
-        img.Amount = progress;
+        ShowProgress(progress);
         img1.Amount = progress + 0.15f;
         LoadText1.Text = LoadText.Text + (progress * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
         if (progress != 1 || initGame)
@@ -105,6 +106,8 @@ public sealed partial class LoadingPage : Component
             ErrorUI.Instance.CallOffMsgTip(403);
         });
     }
+
+    private void ShowProgress(float progress) => img.Amount = firstImg.Amount = progress;
 
     private void ShowFirstRun()
     {

@@ -28,7 +28,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
 
     public int CurrMsg { get; private set; } = 400;
 
-    /// <summary>The user can only quit.</summary>
+    /// <summary>A step has failed for good: from now on the user can only quit, whatever else is shown.</summary>
     public bool IsForce { get; private set; }
 
     public override void Init()
@@ -44,7 +44,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     {
         if (CurrMsg == Final)
             return;
-        IsForce = force;
+        IsForce |= force;
         if (force)
             Show(message);
         else
@@ -54,10 +54,8 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     /// <summary>Arms a code for some seconds.</summary>
     public void SetMsg(int message, float timer)
     {
-        if (CurrMsg == Final)
-            return;
-        IsForce = false;
-        dicaddkey(message, timer);
+        if (CurrMsg != Final)
+            dicaddkey(message, timer);
     }
 
     /// <summary>Shows the code of a step whose request ended without an answer; "keep waiting" then does the step again.</summary>
@@ -65,7 +63,6 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     {
         if (CurrMsg == Final)
             return;
-        IsForce = false;
         dicaddkey(message, 0);
         allmsgdic.Find(armed => armed.msg == message)!.Again = again;
     }
@@ -112,19 +109,19 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
         Engine.Quit();
     }
 
+    /// <summary>Steps that have ended without an answer are taken again, also those whose code another one covers.</summary>
     public void btnCancel_OnClick()
     {
         Obj_Tip.Visible = false;
-        if (allmsgdic.Find(armed => armed.msg == CurrMsg) is not { } waiting)
-            return;
-        if (waiting.Again is { } again)
+        if (allmsgdic.Find(armed => armed.msg == CurrMsg) is { Again: null } waiting)
         {
-            dicremovekey(CurrMsg);
-            again();
-            return;
+            waiting.timer = SecondsToContact;
+            waiting.Next = MsgData.Step.Contact;
         }
-        waiting.timer = SecondsToContact;
-        waiting.Next = MsgData.Step.Contact;
+        var ended = allmsgdic.FindAll(static armed => armed.Again != null);
+        allmsgdic.RemoveAll(ended.Contains);
+        foreach (var step in ended)
+            step.Again!();
     }
 
     public void CopyWechat() => ToolKit.CopyGoToWeChat(Contact, null);

@@ -10,9 +10,11 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
     [Child("ShowTipPager/ShowTipPage/imgDelayTip")] private SceneObject imgDelayTip = null!;
     [Child("ShowTipPager/ShowTipPage/imgDelayTip/Text")] private Label delayTipText = null!;
     [Child("ShowTipPager/ShowTipPage/waitObject")] private SceneObject waitObject = null!;
+    [Child("ShowTipPager/ShowTipPage/waitObject")] private Group waitGroup = null!;
     [Child("ShowTipPager/ShowTipPage/waitObject/Spinner")] private SceneObject waitImage = null!;
     [Child("ShowTipPager/ShowTipPage/waitObject/Text")] private Label waitText = null!;
 
+    private Motion? fading;
     private int waitCount;
     private bool isWaiting;
     private Action? actionWaitEnd;
@@ -25,7 +27,8 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
     public void StartWaiting(string waitMessage, Action? endAction)
     {
         U.Log("StartWaiting");
-        waitObject.Visible |= !Global.isStudying;
+        if (!Global.isStudying && !waitObject.Visible)
+            Cover();
         waitCount++;
         waitText.Text = waitMessage;
         isWaiting = true;
@@ -83,6 +86,15 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
             return;
         ShowMessageDelayHide("网络异常");
         TimerOutWaiting();
+    }
+
+    /// <summary>Takes presses at once, but is seen only when the wait gets long: short ones do not flicker.</summary>
+    private void Cover()
+    {
+        waitObject.Visible = true;
+        waitGroup.Opacity = 0;
+        fading?.Kill();
+        fading = waitGroup.FadeTo(1, 0.2).After(0.3).OnRealTime();
     }
 
     private void StopWaiting(Action? then)

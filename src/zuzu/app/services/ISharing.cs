@@ -1,0 +1,12 @@
+namespace Zuzu;
+
+/// <summary>Gives others what a child has made, or something to read.</summary>
+/// <remarks>Each tells whether it worked; when the user thinks better of it, it tells nothing.</remarks>
+public interface ISharing
+{
+    void Picture(string file, ShareTarget target, Action<bool> done);
+
+    void Text(string text, ShareTarget target, Action<bool> done);
+
+    void Page(ShareContent page, ShareTarget target, Action<bool> done);
+}

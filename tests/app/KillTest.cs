@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using Stage;
+
+namespace Tests.App;
+
+/// <summary>The program itself is ended without a warning while a child is at home.</summary>
+public sealed class KillTest : IDisposable
+{
+    private static readonly string[] Home =
+        ["--tap", "LoadingPage/AgreementTip(Clone)/Tra/Button1", "--await", "WorldsManager/MainPageUI", "--time"];
+
+    private readonly string folder = Directory.CreateTempSubdirectory("killed").FullName;
+
+    private string Child => new Preferences(Path.Combine(folder, "app", "preferences.json")).Text("UID");
+
+    [Fact]
+    public void TheNextStartFindsTheSameChild()
+    {
+        // hours pass in a moment, so that there is always something being saved
+        using (var game = Play([.. Home, "--wait", "1000000"]))
+        {
+            WaitForHome(game);
+            Thread.Sleep(200);
+            Assert.False(game.HasExited);
+            game.Kill();
+            game.WaitForExit();
+        }
+        var child = Child;
+        Assert.NotEqual("", child);
+
+        using var again = Play(Home);
+        WaitForHome(again);
+        again.WaitForExit();
+        Assert.Equal((0, child), (again.ExitCode, Child));
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    private Process Play(params string[] steps) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(global::Start.Visit).Assembly.Location, "--data", folder, .. steps])
+        {
+            RedirectStandardOutput = true,
+        })!;
+
+    private static void WaitForHome(Process game)
+    {
+        while (game.StandardOutput.ReadLine() is { } line)
+            if (line.StartsWith("time: ", StringComparison.Ordinal))
+            {
+                _ = game.StandardOutput.ReadToEndAsync();
+                return;
+            }
+        Assert.Fail("the program ended before the child was at home");
+    }
+}

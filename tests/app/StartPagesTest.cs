@@ -1,0 +1,99 @@
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>What parents and children see on their way to the home page.</summary>
+public sealed class StartPagesTest : StartingTest
+{
+    private const string Update = "LoadingPage/UpdateTip/Panel_Result";
+    private const string Newest = "https://zuzu.example/new";
+
+    private List<Uri> OpenedAddresses => ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses;
+
+    [Fact]
+    public void ParentsMayGetANewVersionNowOrLater()
+    {
+        Open();
+        School.Faults[VersionCheck] = Version("noticeswitch");
+        Agree();
+        Tap($"{Update}/btnApply");
+        Assert.Equal([new(Newest)], OpenedAddresses);
+        Tap($"{Update}/btnCancel");
+        WaitFor(HomePage);
+    }
+
+    [Fact]
+    public void ThereIsNoWayRoundAVersionThatIsNeeded()
+    {
+        Open();
+        School.Faults[VersionCheck] = Version("noticeswitch", "forceswitch");
+        Agree();
+        Tap($"{Update}/btnKnow");
+        WaitFor($"{Update}/btnKnow");
+        Assert.Equal([new(Newest)], OpenedAddresses);
+        Assert.False(Sees($"{Update}/btnCancel") || Sees($"{Update}/btnApply"));
+        School.Faults.Clear();
+        Tap($"{Update}/btnKnow");
+        WaitFor(HomePage);
+    }
+
+    [Theory]
+    [InlineData(ScreenShape.Wide)]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void EachPageFitsEveryScreen(ScreenShape shape)
+    {
+        Open(shape: shape);
+        Look("agreement", shape);
+        Agree();
+        Progress(shape, "first");
+        WaitFor(HomePage);
+        StartAgain();
+        Agree();
+        Progress(shape, "later");
+
+        foreach (var (name, page, path, fault) in new[]
+        {
+            ("update", Update, VersionCheck, Version("noticeswitch")),
+            ("update-needed", Update, VersionCheck, Version("forceswitch")),
+            ("login", "LoadingPage/LoginPanel", VersionCheck, new Fault { Body = """{"code":301}""" }),
+            ("error", ErrorPage, "/api/get_all_word/", new Fault { Status = 500 }),
+        })
+        {
+            School.Faults[path] = fault;
+            StartAgain();
+            Agree();
+            WaitFor(page);
+            Look(name, shape);
+        }
+        ErrorUI.Instance.CallMsgTip2();
+        Look("contact", shape);
+    }
+
+    /// <summary>The page in the middle of its work: here that is done in a blink.</summary>
+    private void Progress(ScreenShape shape, string name)
+    {
+        var page = LoadingPage.Inst!;
+        page.LoadText.Text = "正在更新资源, 请稍候...";
+        page.LoadText.Object.Visible = true;
+        page.loadGameManager(new GameManagerLoadMessage(0.42f));
+        Photograph($"start-{name}-{shape}");
+    }
+
+    private void Look(string name, ScreenShape shape)
+    {
+        Wait(1);
+        Photograph($"start-{name}-{shape}");
+    }
+
+    /// <summary>The answer to the version check with some switches on.</summary>
+    private static Fault Version(params string[] switches)
+    {
+        var version = switches.ToDictionary(name => name, _ => "1");
+        version["link"] = Newest;
+        version["desc"] = "新的一版来了：\n1. 一年级多了二十节课\n2. 算盘更好拨了\n3. 修好了一些小毛病";
+        return new() { Body = JsonData.Write(new Dictionary<string, object> { ["code"] = "200", ["data"] = version }) };
+    }
+}

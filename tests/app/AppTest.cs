@@ -30,7 +30,7 @@ public abstract class AppTest : IDisposable
     /// <summary>Starts the app: as for everybody, or with any scene or template.</summary>
     protected void Open(string? scene = null, ScreenShape shape = ScreenShape.Wide)
     {
-        Assert.True(Content.Value, "the content could not be built");
+        MakeContent();
         visit?.Dispose();
         visit = new Visit(new VisitPlan
         {
@@ -42,6 +42,9 @@ public abstract class AppTest : IDisposable
             OnError = (error, _) => Errors.Add(error),
         });
     }
+
+    /// <summary>Open does this; a test that starts the program in its own way asks for it.</summary>
+    protected static void MakeContent() => Assert.True(Content.Value, "the content could not be built");
 
     protected void StartAgain(Action? meanwhile = null) => Visit.StartAgain(meanwhile: meanwhile);
     protected void Tap(string path) => Visit.Hand.Tap(path);

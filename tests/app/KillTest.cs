@@ -4,10 +4,9 @@ using Stage;
 namespace Tests.App;
 
 /// <summary>The program itself is ended without a warning while a child is at home.</summary>
-public sealed class KillTest : IDisposable
+public sealed class KillTest : StartingTest
 {
-    private static readonly string[] Home =
-        ["--tap", "LoadingPage/AgreementTip(Clone)/Tra/Button1", "--await", "WorldsManager/MainPageUI", "--time"];
+    private static readonly string[] GoHome = ["--tap", AgreeButton, "--await", HomePage, "--time"];
 
     private readonly string folder = Directory.CreateTempSubdirectory("killed").FullName;
 
@@ -16,8 +15,10 @@ public sealed class KillTest : IDisposable
     [Fact]
     public void TheNextStartFindsTheSameChild()
     {
+        MakeContent();
+
         // hours pass in a moment, so that there is always something being saved
-        using (var game = Play([.. Home, "--wait", "1000000"]))
+        using (var game = Play([.. GoHome, "--wait", "1000000"]))
         {
             WaitForHome(game);
             Thread.Sleep(200);
@@ -28,13 +29,17 @@ public sealed class KillTest : IDisposable
         var child = Child;
         Assert.NotEqual("", child);
 
-        using var again = Play(Home);
+        using var again = Play(GoHome);
         WaitForHome(again);
         again.WaitForExit();
         Assert.Equal((0, child), (again.ExitCode, Child));
     }
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public override void Dispose()
+    {
+        Directory.Delete(folder, recursive: true);
+        base.Dispose();
+    }
 
     private Process Play(params string[] steps) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(global::Start.Visit).Assembly.Location, "--data", folder, .. steps])

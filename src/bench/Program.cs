@@ -2,10 +2,13 @@ using System.Diagnostics;
 using Bench;
 using Stage;
 
-Show(Home());
-if (args is ["home"])
+var only = args.FirstOrDefault();
+if (only is null or "home")
+    Show(Home());
+if (only is null or "start")
+    Show(Starts());
+if (only != null)
     return;
-Show(Starts());
 Show(Crowd());
 Show(Rows());
 Show(Steady());
@@ -22,15 +25,17 @@ static IEnumerable<Figure> Starts()
 {
     const string agreement = "LoadingPage/AgreementTip(Clone)", course = "WorldsManager/MainPageUI/ItemView/Viewport/Content/Obj_SectionItem(Clone)";
     string[] steps = ["--await", agreement, "--time", "--tap", $"{agreement}/Tra/Button1", "--time", "--await", course, "--time"];
-    var data = Directory.CreateTempSubdirectory("bench");
-    var first = Start();
-    var later = Enumerable.Range(0, 5).Select(_ => Start()).OrderBy(start => start.Milliseconds).ToArray();
-    data.Delete(recursive: true);
-    yield return new("first start: home, without the time the agreement is open", first.Milliseconds, "ms", 5000);
-    yield return new("later starts: home, middle of 5", later[2].Milliseconds, "ms", 2000);
-    yield return new("  memory in use", later[2].Megabytes, "MB", 300);
+    var folders = Enumerable.Range(0, 10).Select(_ => Directory.CreateTempSubdirectory("bench")).ToList();
+    var first = folders.Select(Start).OrderBy(start => start.Milliseconds).ToList();
+    var later = folders.Select(Start).OrderBy(start => start.Milliseconds).ToList();
+    folders.ForEach(folder => folder.Delete(recursive: true));
+    yield return new("first start: home, without the time the agreement is open", first[5].Milliseconds, "ms", 5000);
+    yield return new("  the slowest of ten", first[9].Milliseconds, "ms", 5000);
+    yield return new("later start: home", later[5].Milliseconds, "ms", 2000);
+    yield return new("  the slowest of ten", later[9].Milliseconds, "ms", 2000);
+    yield return new("  memory in use", later[5].Megabytes, "MB", 300);
 
-    (double Milliseconds, double Megabytes) Start()
+    (double Milliseconds, double Megabytes) Start(DirectoryInfo data)
     {
         var times = Game.Play(data.FullName, steps);
         return (times[2].Milliseconds - times[1].Milliseconds + times[0].Milliseconds, times[2].Megabytes);

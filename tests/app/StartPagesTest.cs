@@ -48,6 +48,7 @@ public sealed class StartPagesTest : StartingTest
         Open(shape: shape);
         Look("agreement", shape);
         Agree();
+        WaitFor("LoadingPage/FirstLoadPage/LoadText1");
         Progress(shape, "first");
         WaitFor(HomePage);
         StartAgain();

@@ -49,9 +49,29 @@ public sealed class StartTest : StartingTest
     public void NothingIsAskedTwiceOnTheWayHome()
     {
         Open();
-        using var asked = new RequestLog();
+        for (var start = 1; start <= 2; start++)
+        {
+            using var asked = new RequestLog();
+            Agree();
+            WaitFor(() => Visit.App.Engine.Scenes.Active.Name == "MainPage");
+            Assert.Empty(asked.Requests.GroupBy(static request => request).Where(static same => same.Count() > 1).Select(static same => same.Key));
+            StartAgain();
+        }
+    }
+
+    [Fact]
+    public void ASlowServerIsWaitedFor()
+    {
+        Open();
+        School.Faults["/api/get_all_word/"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
         Agree();
-        WaitFor(() => Visit.App.Engine.Scenes.Active.Name == "MainPage");
-        Assert.Empty(asked.Requests.GroupBy(static request => request).Where(static same => same.Count() > 1).Select(static same => same.Key));
+        for (var frames = 0; frames < 21 * 60; frames++)
+            Visit.App.Engine.Frame();
+        Assert.Equal((true, 497), (Sees(ErrorPage), ErrorUI.Inst!.CurrMsg));
+        School.Faults.Clear();
+        KeepWaiting();
+        WaitFor(HomePage);
+        Wait(6);
+        Assert.False(Sees("ErrorUI/Obj_WeChat"));
     }
 }

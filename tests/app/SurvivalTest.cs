@@ -18,13 +18,14 @@ public sealed class SurvivalTest : StartingTest
         ["it answers nonsense"] = (static test => test.Fail("*", new() { Body = "<html>log in to this network</html>" }), 497),
         ["it goes away after the first word"] = (static test => test.FailAfterTheFirstWord(new() { CutAfter = 0 }), 414),
         ["the version check says nothing"] = (static test => test.Silence(VersionCheck), 414),
-        ["the home page is not there, nor the last one"] = (static test => test.LoseHomePage(), 404),
+        ["the home page is not there, nor the last one"] = (static test => test.LoseHomePage(new() { Status = 500 }), 404),
+        ["the home page is refused, and there is no last one"] = (static test => test.LoseHomePage(new() { Body = """{"code":500}""" }), 422),
         ["the records cannot be fetched"] = (static test => test.FailRecords(new() { Status = 500, Body = "nonsense" }), NoCode),
         ["a bundle is cut off in its middle"] = (static test => test.LoseBundles(new() { CutAfter = 200 }), 405),
         ["two steps fail, and one dialog stands for both"] = (static test =>
         {
             test.LoseBundles(new() { CutAfter = 200 });
-            test.LoseHomePage();
+            test.LoseHomePage(new() { Status = 500 });
         }, 404),
         ["a bundle is nonsense"] = (static test => test.LoseBundles(new() { Body = "<html>" }), NoCode),
 
@@ -99,9 +100,9 @@ public sealed class SurvivalTest : StartingTest
             Fail(path, fault);
     }
 
-    private void LoseHomePage()
+    private void LoseHomePage(Fault fault)
     {
-        Fail("/api/home_page/", new() { Status = 500 });
+        Fail("/api/home_page/", fault);
         var device = Path.Combine(Folder, "preferences.json");
         File.WriteAllText(device, File.ReadAllText(device).Replace("StageInfoCache", "forgotten"));
     }

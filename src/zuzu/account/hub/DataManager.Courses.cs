@@ -18,6 +18,9 @@ public partial class DataManager
     /// <summary>Seconds after the start of a planned course in which finishing it is rewarded.</summary>
     public int FinishCXKTime = 1000;
 
+    /// <summary>The server was there, but would not say what the home page shows.</summary>
+    public bool HomePageWasRefused { get; private set; }
+
     /// <summary>What the home page shows: the answer at hand, or a new one. When none comes, the last one counts.</summary>
     /// <param name="callAction">Gets it once; not called when there has never been an answer.</param>
     /// <param name="isclear">Ask the server even if an answer is at hand, and cover the page meanwhile.</param>
@@ -31,6 +34,7 @@ public partial class DataManager
         }
         return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
         {
+            HomePageWasRefused = request.Status == 200 && !request.Succeeded;
             var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
             if (!IsOfUser(answer))
                 return;

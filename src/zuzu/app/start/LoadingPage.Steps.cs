@@ -80,7 +80,8 @@ public sealed partial class LoadingPage
             ErrorUI.Instance.CallOffMsgTip(406);
             getUserData = true;
         });
-        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true);
+        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true,
+            static () => DataManager.Instance.HomePageWasRefused ? 422 : 404);
         Engine.Start(FetchUser(), this);
     }
 
@@ -161,20 +162,20 @@ public sealed partial class LoadingPage
     /// Takes a step that the start cannot do without. A code shows when the answer takes long, or when the request has ended
     /// without one; "keep waiting" then asks again.
     /// </summary>
-    private void Ask(int code, Func<Action, Routine?> step, Action then) => Engine.Start(Asking(code, step, then), this);
+    /// <param name="codeAtEnd">The code for a request that has ended; none: the same.</param>
+    private void Ask(int code, Func<Action, Routine?> step, Action then, Func<int>? codeAtEnd = null) =>
+        Engine.Start(Asking(code, step, then, codeAtEnd), this);
 
-    private IEnumerator<Wait> Asking(int code, Func<Action, Routine?> step, Action then)
+    private IEnumerator<Wait> Asking(int code, Func<Action, Routine?> step, Action then, Func<int>? codeAtEnd)
     {
         var isAnswered = false;
         ErrorUI.Instance.SetMsg(code, false);
         if (step(() => isAnswered = true) is { } request)
             yield return Wait.For(request);
+        ErrorUI.Instance.CallOffMsgTip(code);
         if (isAnswered)
-        {
-            ErrorUI.Instance.CallOffMsgTip(code);
             then();
-        }
         else
-            ErrorUI.Instance.SetMsg(code, () => Ask(code, step, then));
+            ErrorUI.Instance.SetMsg(codeAtEnd?.Invoke() ?? code, () => Ask(code, step, then, codeAtEnd));
     }
 }

@@ -103,10 +103,11 @@ public sealed partial class ClassMenuUI
         item.Find("Image_Type1")!.Visible = !course.IsOldStyle;
         item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == -3 && !HasTwoLists);
         item.Find("Image")!.Visible = course is { IsOldStyle: true, IsOwned: false } && Course.IsSunflower(course.Record.Text("package_name"));
-        ABManager.Instance.LoadHttpImage(Http.PicPrefix, course.Lessons.Text("image"), cover => item.Find<Picture>("Cover/RawImage")!.Art = cover, item);
-        item.Visible = true;
         item.Get<Toggle>()!.IsOn = isCurrent;
-        item.Get<MainToggleTool>()!.SetLabel(course.Name, () => MakeCurrent(course, CloseTopMeum));
+        var tool = item.Get<MainToggleTool>()!;
+        tool.Cover = course.Lessons.Text("image");
+        tool.SetLabel(course.Name, () => MakeCurrent(course, CloseTopMeum));
+        item.Visible = true;
     }
 
     /// <summary>Where a course stands in its list.</summary>

@@ -12,6 +12,11 @@ public sealed class MainToggleTool : Component
     [Stored(Required = true)]
     public Label? Label_D { get; set; }
 
+    /// <summary>The server's path of the picture, which is fetched when the entry is first seen.</summary>
+    public string Cover = "";
+
+    [Child("Cover/RawImage")] private Picture RawImage = null!;
+
     /// <param name="text">The caption.</param>
     /// <param name="call">Runs when the entry is chosen, but not when it is already.</param>
     public void SetLabel(string text, Action call)
@@ -29,6 +34,8 @@ public sealed class MainToggleTool : Component
         if (Global.userInfo.FirstStudyStage != "" || !MainManager.Instance.isUpdateOver)
             Show(toggle.IsOn);
     }
+
+    protected override void OnCreated() => ABManager.Instance.LoadHttpImage(Http.PicPrefix, Cover, picture => RawImage.Art = picture, Object);
 
     private void Show(bool isChosen)
     {

@@ -1,7 +1,4 @@
-using System.Diagnostics;
 using System.Text.Json.Nodes;
-using Stage;
-using Start;
 using Zuzu;
 
 namespace Bench;
@@ -9,17 +6,13 @@ namespace Bench;
 /// <summary>The home page of a child whose course has 20 chapters of three lessons, in a window.</summary>
 internal sealed class HomePage : IDisposable
 {
-    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("bench");
-    private readonly Visit visit;
-    private readonly Projector projector;
+    private readonly AppInWindow app = new();
 
     public HomePage()
     {
-        WindowDisplay window = null!;
-        visit = new Visit(new VisitPlan { DataFolder = data.FullName, OpenDisplay = () => window = new("Bench", 1280, 720, finish: true) });
-        projector = new Projector(visit.App.Engine, window);
-        visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        visit.Hand.WaitFor(static () => MainPageUI.Inst?.isInitMianPageData == true);
+        var hand = app.Visit.Hand;
+        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        hand.WaitFor(static () => MainPageUI.Inst?.isInitMianPageData == true);
         DataManager.Instance.home_course_data = Longer(DataManager.Instance.home_course_data!);
     }
 
@@ -27,29 +20,15 @@ internal sealed class HomePage : IDisposable
     public (double Opens, double Slowest) Open()
     {
         Global.IsFirstInMianPage = true;
-        visit.App.Engine.Scenes.Load("MainPage");
+        app.Scenes.Load("MainPage");
         var opens = 0.0;
         do
-            opens += Frame();
-        while (visit.App.Engine.Scenes.First<SectionCard>() == null);
-        return (opens, Enumerable.Range(0, 180).Max(_ => Frame()));
+            opens += app.Frame();
+        while (app.Scenes.First<SectionCard>() == null);
+        return (opens, Enumerable.Range(0, 180).Max(_ => app.Frame()));
     }
 
-    public void Dispose()
-    {
-        visit.Dispose();
-        data.Delete(recursive: true);
-    }
-
-    private double Frame()
-    {
-        var start = Stopwatch.GetTimestamp();
-        visit.App.Engine.Frame();
-        projector.Draw();
-        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Thread.Sleep((int)Math.Max(0, 16 - time));
-        return time;
-    }
+    public void Dispose() => app.Dispose();
 
     private static JsonData Longer(JsonData reply)
     {

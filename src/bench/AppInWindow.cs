@@ -1,0 +1,39 @@
+using System.Diagnostics;
+using Stage;
+using Start;
+
+namespace Bench;
+
+/// <summary>The whole app in a window, with a child of its own.</summary>
+internal sealed class AppInWindow : IDisposable
+{
+    private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("bench");
+    private readonly Projector projector;
+
+    public AppInWindow(string? scene = null)
+    {
+        WindowDisplay window = null!;
+        Visit = new Visit(new VisitPlan { Scene = scene, DataFolder = data.FullName, OpenDisplay = () => window = new("Bench", 1280, 720, finish: true) });
+        projector = new Projector(Visit.App.Engine, window);
+    }
+
+    public Visit Visit { get; }
+    public Scenes Scenes => Visit.App.Engine.Scenes;
+
+    /// <summary>One frame, at the usual pace. The milliseconds that it took.</summary>
+    public double Frame()
+    {
+        var start = Stopwatch.GetTimestamp();
+        Visit.App.Engine.Frame();
+        projector.Draw();
+        var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Thread.Sleep((int)Math.Max(0, 16 - time));
+        return time;
+    }
+
+    public void Dispose()
+    {
+        Visit.Dispose();
+        data.Delete(recursive: true);
+    }
+}

@@ -87,5 +87,25 @@ public sealed class RequestsTest : SmallSchoolTest
         Assert.Equal(30_000, new FileInfo(file).Length);
     }
 
+    [Fact]
+    public async Task NoSecretIsEverLogged()
+    {
+        var lines = new List<string>();
+        U.Write = lines.Add;
+        var child = await Join();
+        Start(ToolKit.PostHttp(global::Zuzu.Http.mobilelogin, new() { ["mobile"] = "13800000001", ["code"] = "246810" }));
+        Start(ToolKit.PostHttp(global::Zuzu.Http.checkpassword, new() { ["id"] = child.Id, ["password"] = "digest" }));
+        Global.userInfo.ParkourToken = "stale";
+        Start(ToolKit.PostHttp(global::Zuzu.Http.home_page, []));
+        Settle();
+        var token = Global.userInfo.ParkourToken;
+        DataManager.Instance.DelUserData(null);
+        Settle();
+
+        Assert.Contains(lines, line => line.Contains("/api/user_delete/"));
+        foreach (var secret in new[] { "246810", "digest", "the key", child.Token, token, Global.SHA1(child.Id + "salt") })
+            Assert.DoesNotContain(lines, line => line.Contains(secret));
+    }
+
     private void Start(IEnumerator<global::Stage.Wait> routine) => App.Engine.Start(routine, DataManager.Instance);
 }

@@ -64,6 +64,15 @@ public class LevelManagerTest : KitTest
         Assert.Equal(1, Game.TimesLevelsPlayed);
     }
 
+    [Fact]
+    public void A_part_that_is_left_while_it_is_paused_does_not_stop_the_next_page()
+    {
+        Begin();
+        run.PauseLevel(showPauseDialog: false);
+        run.Object.RemoveNow();
+        Assert.Equal(1, Engine.Current.Clock.Scale);
+    }
+
     [Theory]
     [InlineData(0b00000, 0b11111, true)]
     [InlineData(0b00000, 0b01111, false)]

@@ -127,6 +127,12 @@ public partial class LevelManager : Singleton<LevelManager>
         Reset();
     }
 
+    protected override void GameDestroy()
+    {
+        if (IsLevelPaused)
+            Clock.Scale = scaleBeforePause;
+    }
+
     protected override void OnFirstFrame()
     {
         if (AutoStart)

@@ -18,15 +18,9 @@ public partial class DataManager
         user.Sex = SexOf(data);
         user.ParkourToken = data.Text("token");
         user.Name = data.Text("baby_name");
-        user.Invite = data.Text("invite_code");
-        user.Create_Time = data.Text("create_time", "0");
-        user.AppV = data.Text("app_v");
-        user.Channel = data.Text("channel");
-        user.unionid = data.Text("unionid");
-        user.Phone = data.Text("phone");
         user.Nickname = data.Text("nickname");
         user.StudyStage = data.Text("study_stage");
-        SaveMarket(data);
+        SaveAccount(data);
         user.FirstStudyStage = data.Text("first_stage");
         PreferencesFactory.Save();
 
@@ -43,14 +37,8 @@ public partial class DataManager
         if (userinfo is not { } data || data.Text("id", Global.userInfo.UID) != Global.userInfo.UID)
             return;
         SaveProfile(data);
+        SaveAccount(data);
         var user = Global.userInfo;
-        user.unionid = data.Text("unionid");
-        user.Phone = data.Text("phone");
-        user.Invite = data.Text("invite_code");
-        user.Create_Time = data.Text("create_time", "0");
-        user.AppV = data.Text("app_v");
-        user.Channel = data.Text("channel");
-        SaveMarket(data);
         user.service_openid = data.Text("service_openid");
         if (data.Get("zqx") != null)
             user.UserZqx = data.Int("zqx");
@@ -87,10 +75,17 @@ public partial class DataManager
 
     private static string SexOf(JsonData data) => data.Int("sex") == 1 ? "男" : "女";
 
-    private static void SaveMarket(JsonData data)
+    private static void SaveAccount(JsonData data)
     {
+        var user = Global.userInfo;
+        user.Phone = data.Text("phone");
+        user.unionid = data.Text("unionid");
+        user.Invite = data.Text("invite_code");
+        user.Create_Time = data.Text("create_time", "0");
+        user.AppV = data.Text("app_v");
+        user.Channel = data.Text("channel");
         if (data.Get("market") is { } market)
-            Global.userInfo.MChannel = market.ToString();
+            user.MChannel = market.ToString();
     }
 
     private static void SaveProfile(JsonData data)

@@ -17,7 +17,7 @@ abstract class Area(SchoolServer school)
     /// <summary>The steps that build this area's tables. A step that has shipped never changes; later ones follow it.</summary>
     public virtual FormattableString[] Tables => [];
 
-    /// <summary>Hangs up the paths that this area answers.</summary>
+    /// <summary>Names the paths that this area answers, and who does.</summary>
     public virtual void Open(Doors doors)
     {
     }

@@ -104,6 +104,7 @@ public sealed class SchoolServer : IAsyncDisposable
     {
         try
         {
+            RequireFriend(http.Request);
             await next(http);
         }
         catch (Exception) when (http.RequestAborted.IsCancellationRequested)
@@ -127,6 +128,16 @@ public sealed class SchoolServer : IAsyncDisposable
             Options.Log($"{http.Request.Method} {http.Request.Path} failed: {fault}");
             await Refuse(http, 500, "学校出了点问题，请稍后再试");
         }
+    }
+
+    /// <summary>Web pages from elsewhere, in a browser on this computer, could otherwise speak to the school behind everybody's back.</summary>
+    private static void RequireFriend(HttpRequest request)
+    {
+        var page = request.Headers.Origin.ToString();
+        if (!IsHere($"http://{request.Host}") || (page != "" && !IsHere(page)))
+            throw new Refusal(403, "这所学校只回答自己的网页");
+
+        static bool IsHere(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
     }
 
     private static Task Refuse(HttpContext http, int status, string message) =>

@@ -32,6 +32,20 @@ public sealed class RequestsTest : SchoolTest
     }
 
     [Theory]
+    [InlineData("Origin", "https://example.com", 403)]
+    [InlineData("Origin", "null", 403)]
+    [InlineData("Origin", "http://127.0.0.1:5000", 200)]
+    [InlineData("Host", "example.com", 403)]
+    [InlineData("Host", "localhost", 200)]
+    public async Task WebPagesFromElsewhereAreNotAnswered(string header, string value, int status)
+    {
+        using var request = new HttpRequestMessage(HttpMethod.Get, $"{School.Api}/api/get_time/");
+        request.Headers.Add(header, value);
+        using var response = await Http.SendAsync(request);
+        Assert.Equal(status, (int)response.StatusCode);
+    }
+
+    [Theory]
     [InlineData("""{"user_id":"1","data":"{}"}""", 404)]
     [InlineData("""{"user_id":"{id}","data":"[]"}""", 400)]
     [InlineData("""{"user_id":"{id}","data":"{\"a\":\"1\",\"\\ud800\":\"2\"}"}""", 400)]

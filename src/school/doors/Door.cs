@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace School;
 
-/// <summary>One address of the school, where areas hang up the paths that they answer.</summary>
+/// <summary>One address of the school, where areas answer paths.</summary>
 sealed class Door(SchoolServer school)
 {
     public const int Megabyte = 1 << 20;
@@ -15,12 +15,12 @@ sealed class Door(SchoolServer school)
 
     private readonly PathTable paths = new();
 
-    public void Get(string path, Who who, Func<Call, Answer> answer) => Hang("GET", path, who, answer, 0);
+    public void Get(string path, Who who, Func<Call, Answer> answer) => Add("GET", path, who, answer, 0);
 
-    public void Delete(string path, Who who, Func<Call, Answer> answer) => Hang("DELETE", path, who, answer, Megabyte);
+    public void Delete(string path, Who who, Func<Call, Answer> answer) => Add("DELETE", path, who, answer, Megabyte);
 
     public void Post(string path, Who who, Func<Call, Answer> answer, int limit = Megabyte) =>
-        Hang("POST", path, who, answer, limit);
+        Add("POST", path, who, answer, limit);
 
     /// <summary>A path that answers with a file instead of an envelope.</summary>
     public void Files(string path, RequestDelegate answer)
@@ -53,7 +53,7 @@ sealed class Door(SchoolServer school)
         await response.BodyWriter.FlushAsync();
     }
 
-    private void Hang(string method, string path, Who who, Func<Call, Answer> answer, int limit) =>
+    private void Add(string method, string path, Who who, Func<Call, Answer> answer, int limit) =>
         paths.Add(method, path, async http =>
         {
             var call = await Read(http.Request, limit);

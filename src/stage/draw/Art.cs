@@ -6,6 +6,9 @@ namespace Stage;
 /// <summary>A picture of the library. Its size is known at once; its pixels are read in the background, as sharp as the window needs.</summary>
 public sealed class Art
 {
+    /// <summary>A few bytes can claim to be a picture of any size; a bigger one than this is none.</summary>
+    private const long MostPixels = 1 << 26;
+
     private readonly Func<byte[]?> read;
     private readonly Lock gate = new();
     private readonly float density;
@@ -43,7 +46,7 @@ public sealed class Art
     public static Art? Decode(string name, byte[] bytes)
     {
         using var codec = SKCodec.Create(new MemoryStream(bytes));
-        return codec == null ? null : new Art(name, new(codec.Info.Width, codec.Info.Height), () => bytes);
+        return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new Art(name, new(codec.Info.Width, codec.Info.Height), () => bytes);
     }
 
     /// <summary>A small picture with nothing on it.</summary>

@@ -239,7 +239,7 @@ public sealed class Painter : IDisposable
             if (!root.Showing || root.Get<World>() is not { } world)
                 continue;
             var place = worlds.Count;
-            while (place > 0 && worlds[place - 1].number > world.number)
+            while (place > 0 && worlds[place - 1].Number > world.Number)
                 place--;
             worlds.Insert(place, world);
         }

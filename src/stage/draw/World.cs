@@ -9,7 +9,8 @@ namespace Stage;
 public sealed class World : Component, ISpace
 {
     /// <summary>Worlds are drawn by this number, all of them behind the screen's own pages.</summary>
-    public int number;
+    [Stored]
+    public int Number { get; set; }
 
     /// <summary>Half of what the screen shows in height.</summary>
     [Stored]

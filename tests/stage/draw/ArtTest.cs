@@ -1,5 +1,7 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 using Stage;
+using Zuzu;
 
 namespace Tests.Stage.Drawing;
 
@@ -92,6 +94,20 @@ public sealed class ArtTest : StageTest
         leaf.Forget();
         Assert.Equal(0, fine.Handle);
         Assert.Equal(100, leaf.Pixels(1)!.Width);
+    }
+
+    [Theory]
+    [InlineData(4000, true)]
+    [InlineData(60000, false)]
+    public void APictureThatClaimsToBeHugeIsNone(int side, bool isPicture)
+    {
+        // a small picture whose head is changed: its size stands at 16, the check of the head at 29
+        var file = Art.Blank().ToPng();
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(16), side);
+        BinaryPrimitives.WriteInt32BigEndian(file.AsSpan(20), side);
+        using var check = new Crc32();
+        check.ComputeHash(file, 12, 17).CopyTo(file, 29);
+        Assert.Equal(isPicture, Art.Decode("claim", file) != null);
     }
 
     private SKColor Colour(int x, int y) => Colour(Engine, x, y);

@@ -6,6 +6,8 @@ namespace Zuzu;
 public sealed partial class WorldDownLoadItem
 {
     private const double TurnSeconds = 0.75;
+    private const float TextWidth = 522;
+    private const float ViewWidth = 562;
     private const float TallestText = 248;
 
     /// <summary>Numbers from here on belong to special lessons.</summary>
@@ -34,9 +36,9 @@ public sealed partial class WorldDownLoadItem
         if (currworlddata.worldCardData is not { } card || skills == "")
             return;
         pointsText.Text = card.Text("targetcontent").Replace("</p><p>", "\n").Replace("<p>", "").Replace("</p>", "").Replace("。", "").Replace(';', '\n');
-        var height = pointsText.Measure(522).Y + 10;
-        pointsText.Object.Size = new(522, height);
-        pointsView.Size = pointsRoom.Size = new(562, Math.Min(height, TallestText));
+        var height = pointsText.Measure(TextWidth).Y + 10;
+        pointsText.Object.Size = new(TextWidth, height);
+        pointsView.Size = pointsRoom.Size = new(ViewWidth, Math.Min(height, TallestText));
         pointsTitle.Text = Record.Text("name");
         var number = DataManager.Instance.GetMainIndex(worldnum);
         pointsNumber.Text = number >= FirstSpecial ? "特别课" : $"第{number}节";

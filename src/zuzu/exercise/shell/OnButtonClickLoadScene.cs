@@ -24,7 +24,10 @@ public sealed class OnButtonClickLoadScene : OnButtonClick
     protected override void OnCreated()
     {
         if (GameManager.Instance is not { Worlds.Selected: { } lesson, Levels.Selected: { } part } game)
+        {
+            Object.Visible = false;
             return;
+        }
         if (part.ismonster)
             Global.setting.lastMonsterWorld = lesson.number;
         else

@@ -1,0 +1,58 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Exercise;
+
+/// <summary>What stands around an exercise gives it back to the child, whatever happens.</summary>
+public sealed class HudTest : ExerciseTest
+{
+    private Clock Clock => Visit.App.Engine.Clock;
+
+    [Fact]
+    public void AWaitForTheChildEndsWithTheExercise()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Tap("Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/0");
+        Wait(29);
+        Assert.Equal(1, Clock.Scale);
+        Wait(2);
+        Assert.Equal(0, Clock.Scale);
+
+        Scenes.Load("gallery/Keypad");
+        Wait(0.1);
+        Assert.Equal((1, false), (Clock.Scale, Global.RestTimeSwitch));
+    }
+
+    [Fact]
+    public void AFirstTipThatIsSkippedLeavesNoCover()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        var late = Scenes.Make("Late").Add<UIBtnControl>(static exercise =>
+        {
+            exercise.DelayTime = 1;
+            exercise.GameTipsTalk = [new()];
+        });
+        Wait(0.5);
+        Assert.True(Hud.IsMasked);
+        late.Enabled = false;
+        Wait(0.6);
+        Assert.False(Hud.IsMasked);
+    }
+
+    /// <summary>A tip that ends in the middle of a story does not give the exercise back.</summary>
+    [Fact]
+    public void AStoryKeepsItsCover()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Hud.OnBtnVoiceOnClick();
+        Hud.BeginStory();
+        WaitFor(static () => !Hud.PlayAudioTips.IsPlaying);
+        Wait(1);
+        Assert.Equal((true, false), (Hud.IsMasked, LevelManager.Instance!.IsPlaying));
+        Hud.EndStory();
+        Assert.Equal((false, true), (Hud.IsMasked, LevelManager.Instance!.IsPlaying));
+    }
+}

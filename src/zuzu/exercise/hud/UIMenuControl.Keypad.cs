@@ -158,8 +158,11 @@ public sealed partial class UIMenuControl
         key.Children[0].Scale = new(large ? 0.8f : 1);
     }
 
+    /// <summary>Submit belongs to the keypad from now on; in an exercise without one it stays in its corner.</summary>
     private void PutSubmitBeside(SceneObject delete, float distance)
     {
+        if (!Trans_NumKeyboard.Visible)
+            return;
         var submit = _Btn_Submit.Object;
         submit.PutUnder(delete, keepPlace: true);
         submit.ScreenAt = Trans_NumKeyboard.ToScreen(delete.LocalAt + new Vector2(distance, 0));

@@ -17,6 +17,8 @@ public sealed class SummaryPage : Component
         Engine.Start(Speak());
     }
 
+    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
+
     private IEnumerator<Wait> Speak()
     {
         var words = Library.Clip("voice/summaries/" + line);

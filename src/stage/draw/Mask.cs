@@ -7,5 +7,6 @@ public sealed class Mask : Component
     [Stored]
     public float Round { get; set; }
 
-    internal Mask? Outer => Object.Parent?.Above<Mask>();
+    /// <summary>The next mask around this one that is in use.</summary>
+    internal Mask? Outer => Object.Parent?.Above<Mask>() is var outer && outer is { Active: false } ? outer.Outer : outer;
 }

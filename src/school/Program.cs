@@ -15,7 +15,7 @@ const string Help = """
     """;
 
 string? content = null;
-string? date = null;
+DateTimeOffset? date = null;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZuzuSchool");
 var port = 0;
 var version = new Dictionary<string, string>();
@@ -24,8 +24,9 @@ for (var i = 0; i + 1 < args.Length; i += 2)
     {
         case "--content": content = args[i + 1]; break;
         case "--data": data = args[i + 1]; break;
-        case "--port": port = int.Parse(args[i + 1], CultureInfo.InvariantCulture); break;
-        case "--date": date = args[i + 1]; break;
+        case "--port" when ushort.TryParse(args[i + 1], out var first): port = first; break;
+        case "--date" when DateTimeOffset.TryParseExact($"{args[i + 1]} 08:00 +08:00", "yyyy-MM-dd HH:mm zzz",
+            CultureInfo.InvariantCulture, DateTimeStyles.None, out var day): date = day; break;
         case "--version" when args[i + 1].Split('=', 2) is [var name, var text]: version[name] = text; break;
         default: return Explain();
     }
@@ -54,8 +55,8 @@ catch (IOException taken)
     Console.Error.WriteLine(taken.Message);
     return 1;
 }
-if (date != null)
-    school.Clock.MoveTo(DateTimeOffset.ParseExact($"{date} 08:00 +08:00", "yyyy-MM-dd HH:mm zzz", CultureInfo.InvariantCulture));
+if (date is { } morning)
+    school.Clock.MoveTo(morning);
 Console.WriteLine($"""
     API        {school.Api}
     accounts   {school.Account}

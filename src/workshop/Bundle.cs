@@ -60,6 +60,8 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
                 if (lastWord.ElapsedMilliseconds < 1000)
                     return;
                 log.WriteLine($"  {done} of {due.Count}");
+                // a build that is stopped goes on from here
+                ledger.Save();
                 lastWord.Restart();
             }
         });

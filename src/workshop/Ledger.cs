@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Stage;
 
 namespace Workshop;
 
@@ -17,5 +18,5 @@ public sealed class Ledger
         Entries = File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, Entry>>(File.ReadAllText(file))! : [];
     }
 
-    public void Save() => File.WriteAllText(file, JsonSerializer.Serialize(Entries));
+    public void Save() => SafeFile.Write(file, JsonSerializer.Serialize(Entries));
 }

@@ -59,6 +59,14 @@ public sealed class SoundTest
         Assert.Equal([1.5f, 0, 0, 1], new Wave(4, [1, 0, 0, 1, 0.5f]).Loop(1).Channels[0]);
 
     [Fact]
+    public void A_program_that_gives_up_is_heard()
+    {
+        var tool = new Tool("sh", "dash");
+        var error = Assert.Throws<ContentError>(() => tool.Run(["-c", "echo no room >&2; exit 1"], input: new byte[1 << 20]));
+        Assert.Equal("sh says: no room", error.Message);
+    }
+
+    [Fact]
     public void A_recording_takes_the_place_of_a_spoken_line()
     {
         var folder = Directory.CreateTempSubdirectory("sound").FullName;

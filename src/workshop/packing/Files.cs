@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Workshop;
 
 /// <summary>Writes files that a running school may be reading.</summary>
@@ -8,16 +10,7 @@ static class Files
     {
         if (File.Exists(file) && File.ReadAllBytes(file).AsSpan().SequenceEqual(contents))
             return;
-        Put(file, stream => stream.Write(contents));
-    }
-
-    public static void Put(string file, Action<Stream> write)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var unfinished = file + ".new";
-        using (var stream = File.Create(unfinished))
-            write(stream);
-        File.Move(unfinished, file, overwrite: true);
+        SafeFile.Write(file, contents);
     }
 
     /// <summary>Removes every file of a folder that is not named.</summary>

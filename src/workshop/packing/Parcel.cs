@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 using System.Text.Json;
+using Stage;
 
 namespace Workshop;
 
@@ -41,7 +42,7 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
         var edition = $"{Edition}";
         if (ReadEdition(file) == edition)
             return false;
-        Files.Put(file, stream =>
+        SafeFile.Write(file, stream =>
         {
             using var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = edition };
             foreach (var (path, contents) in entries)

@@ -35,8 +35,14 @@ public sealed record Tool(string Name, string Package)
 
     static void Feed(Process process, byte[]? input)
     {
-        using var stream = process.StandardInput.BaseStream;
-        if (input != null)
+        try
+        {
+            using var stream = process.StandardInput.BaseStream;
             stream.Write(input);
+        }
+        catch (IOException)
+        {
+            // it ended before it had read all; what it says about that counts
+        }
     }
 }

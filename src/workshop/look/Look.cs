@@ -10,6 +10,8 @@ public sealed class Look(string bundle)
     const int CellHeight = 240;
     const int Gap = 20;
 
+    static readonly SKColor Ground = SKColor.Parse("#9CCFE8");
+
     readonly SKFont font = new(SKTypeface.FromFile(Path.Combine(bundle, "fonts", "noto-sans-sc-500.ttf")), 18);
     readonly List<(string Name, SKImage Image, float Scale)> cells = [];
 
@@ -28,7 +30,7 @@ public sealed class Look(string bundle)
         var places = Arrange(out var height);
         using var sheet = new SKBitmap(SheetWidth, height);
         using var canvas = new SKCanvas(sheet);
-        canvas.Clear(SKColor.Parse("#9CCFE8"));
+        canvas.Clear(Ground);
         using var ink = new SKPaint { Color = SKColor.Parse("#5B3A1E"), IsAntialias = true };
         foreach (var (cell, place) in cells.Zip(places))
         {
@@ -54,7 +56,7 @@ public sealed class Look(string bundle)
 
     void AddPuppet(string name, string? clip)
     {
-        var puppet = new PuppetFilm(bundle, name);
+        var puppet = new PuppetFilm(bundle, name, Ground);
         foreach (var shown in clip == null ? puppet.Clips : [clip])
             cells.Add(($"{name}:{shown}", puppet.Strip(shown, frames: 8, frameWidth: clip == null ? 110 : 230), 1));
     }

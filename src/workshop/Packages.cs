@@ -1,11 +1,10 @@
-using System.ComponentModel;
-using System.Diagnostics;
-
 namespace Workshop;
 
 /// <summary>Ready art and fonts, fetched with npm on first use and kept in a folder.</summary>
 public sealed class Packages(string folder)
 {
+    static readonly Tool npm = new(OperatingSystem.IsWindows() ? "npm.cmd" : "npm", "npm");
+
     readonly Lock gate = new();
     readonly Dictionary<string, string> problems = [];
 
@@ -26,29 +25,24 @@ public sealed class Packages(string folder)
 
     static string Fetch(Package package, string place)
     {
-        Directory.CreateDirectory(place);
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "npm.cmd" : "npm")
-        {
-            ArgumentList =
-            {
-                "install", $"{package.Name}@{package.Version}", "--prefix", place,
-                "--ignore-scripts", "--no-audit", "--no-fund", "--no-package-lock", "--loglevel=error"
-            },
-            RedirectStandardOutput = true,
-            RedirectStandardError = true
-        };
+        // a package that has come only in part is not taken for a whole one
+        var coming = place + ".coming";
         try
         {
-            using var npm = Process.Start(start)!;
-            npm.OutputDataReceived += (_, _) => { };
-            npm.BeginOutputReadLine();
-            var words = npm.StandardError.ReadToEnd();
-            npm.WaitForExit();
-            return npm.ExitCode == 0 ? "" : $"{package.Name} could not be fetched. Is there a network? npm says: {words.Trim()}";
+            npm.Run(["install", $"{package.Name}@{package.Version}", "--prefix", Directory.CreateDirectory(coming).FullName,
+                "--ignore-scripts", "--no-audit", "--no-fund", "--no-package-lock", "--loglevel=error"]);
+            if (Directory.Exists(place))
+                Directory.Delete(place, recursive: true);
+            Directory.Move(coming, place);
+            return "";
         }
-        catch (Win32Exception)
+        catch (MissingTool)
         {
             return $"{package.Name} could not be fetched, because npm is not installed";
+        }
+        catch (ContentError problem)
+        {
+            return $"{package.Name} could not be fetched. Is there a network? {problem.Message}";
         }
     }
 }

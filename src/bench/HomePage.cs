@@ -1,4 +1,6 @@
+using System.Diagnostics;
 using System.Text.Json.Nodes;
+using Stage;
 using Zuzu;
 
 namespace Bench;
@@ -6,13 +8,18 @@ namespace Bench;
 /// <summary>The home page of a child whose course has 20 chapters of three lessons, in a window.</summary>
 internal sealed class HomePage : IDisposable
 {
+    /// <summary>Every new child is asked for its grade.</summary>
+    private const string Question = "WorldsManager/MainPageUI/SetTrueGrade(Clone)";
+
     private readonly AppInWindow app = new();
 
     public HomePage()
     {
         var hand = app.Visit.Hand;
         hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        hand.WaitFor(static () => MainPageUI.Inst?.isInitMianPageData == true);
+        hand.Tap(Question + "/Button_3");
+        hand.Tap(Question + "/Button");
+        hand.WaitFor(() => app.Scenes.FindPath(Question) == null);
         DataManager.Instance.home_course_data = Longer(DataManager.Instance.home_course_data!);
     }
 
@@ -26,6 +33,38 @@ internal sealed class HomePage : IDisposable
             opens += app.Frame();
         while (app.Scenes.First<SectionCard>() == null);
         return (opens, Enumerable.Range(0, 180).Max(_ => app.Frame()));
+    }
+
+    /// <summary>Opens the page of a chapter with that many lessons; milliseconds until it is seen.</summary>
+    public double OpenChapter(int lessons)
+    {
+        var worlds = HomeCourseDataManger.Instance.curr_lessons_WorldList;
+        var chapter = new JsonObject
+        {
+            ["id"] = "1",
+            ["name"] = "",
+            ["worldids"] = string.Join(',', Enumerable.Range(0, lessons).Select(i => worlds[i % worlds.Count])),
+        };
+        HomeCourseDataManger.Instance.SetCurrZhangJieInfo(JsonData.Parse(chapter.ToJsonString()));
+        var start = Stopwatch.GetTimestamp();
+        WorldsPager.simpleShow(app.Scenes.First<WorldsManager>()!.Object);
+        var copied = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        return copied + app.Frame();
+    }
+
+    /// <summary>Scrolls through the lessons and back; the milliseconds that 95 of 100 frames stay below.</summary>
+    public double ScrollChapter()
+    {
+        var list = WorldsPager.Inst!.Object.All<ScrollArea>()[0];
+        var frames = Enumerable.Range(0, 600).Select(frame =>
+        {
+            if (frame % 100 == 0)
+                list.Velocity = new(frame < 300 ? -3000 : 3000, 0);
+            return app.Frame();
+        }).Order().ToList();
+        WorldsPager.Inst.Hide();
+        app.Frame();
+        return frames[570];
     }
 
     public void Dispose() => app.Dispose();

@@ -53,6 +53,10 @@ static IEnumerable<Figure> Home()
     (opens, slowest) = home.Open();
     yield return new("  opens again", opens, "ms", 300);
     yield return new("  slowest frame then", slowest, "ms", 16);
+    yield return new("chapter with 60 lessons: opens", home.OpenChapter(60), "ms", 300);
+    home.ScrollChapter();
+    yield return new("chapter with 200 lessons: opens", home.OpenChapter(200), "ms", 300);
+    yield return new("  scrolls: 95 of 100 frames below", home.ScrollChapter(), "ms", 8);
 }
 
 static IEnumerable<Figure> Exercises()

@@ -6,8 +6,6 @@ namespace Tests.App;
 /// <summary>The road from the home page over a chapter to the parts of a lesson, and back.</summary>
 public sealed class CourseTest : SampleChildTest
 {
-    private const string Chapter = "WorldsManager/WorldsPager/WorldsPage/MapBtnGroup";
-    private const string Cards = Chapter + "/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
     private const string NewChild = "10000000001";
     private const string ChildWithPlan = "10000000003";
 
@@ -74,6 +72,21 @@ public sealed class CourseTest : SampleChildTest
             Get<Button>($"{Cards}/2/{button}").Click();
             Visit.App.Engine.Frame();
         }
+    }
+
+    /// <summary>Whoever taps a lesson that is not there comes back to its card, and the lesson is fetched.</summary>
+    [Fact]
+    public void ALessonThatIsMissingIsFetched()
+    {
+        EnterAs(NewChild);
+        WorldDataTool.SetWorldIsComplete(1);
+        Global.setting.LastIntoWorldNumber = 1;
+        OpenChapter(0);
+        Tap($"{Cards}/2");
+        WaitFor("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text");
+        Assert.True(Sees($"{Cards}/2/DownLoadBtn"));
+        Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow");
+        WaitFor($"{Cards}/2/DelDownLoad");
     }
 
     /// <summary>What the child did in a lesson is there after a restart, and the lesson goes on with what is left.</summary>
@@ -149,17 +162,5 @@ public sealed class CourseTest : SampleChildTest
         Tap("OnePartsPager/top/Btn_BackWorlds");
         WaitFor($"{Cards}/1");
         Assert.True(Sees($"{Cards}/1/Image_bgmask_s"));
-    }
-
-    private void OpenChapter(int index)
-    {
-        while (Notices.FirstOrDefault() is { } notice)
-        {
-            notice.Find<Button>("ButtonClose")!.Click();
-            Wait(0.5);
-        }
-        Scenes.All<SectionCard>()[index].Get<Button>()!.Click();
-        WaitFor(Cards);
-        Wait(0.6);
     }
 }

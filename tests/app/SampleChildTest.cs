@@ -7,6 +7,11 @@ namespace Tests.App;
 public abstract class SampleChildTest : AppTest
 {
     protected const string Page = "WorldsManager/MainPageUI";
+    protected const string ChapterPage = "WorldsManager/WorldsPager";
+    protected const string Chapter = ChapterPage + "/WorldsPage/MapBtnGroup";
+
+    /// <summary>The cards of the chapter's lessons, by their numbers.</summary>
+    protected const string Cards = Chapter + "/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
 
     protected Scenes Scenes => Visit.App.Engine.Scenes;
 
@@ -32,7 +37,21 @@ public abstract class SampleChildTest : AppTest
         WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
     }
 
-    private JsonData? Ask(string path, Dictionary<string, object> fields)
+    /// <summary>Closes the notices and opens a chapter from its card.</summary>
+    protected void OpenChapter(int index)
+    {
+        while (Notices.FirstOrDefault() is { } notice)
+        {
+            notice.Find<Button>("ButtonClose")!.Click();
+            Wait(0.5);
+        }
+        Scenes.All<SectionCard>()[index].Get<Button>()!.Click();
+        WaitFor(Cards);
+        Wait(0.6);
+    }
+
+    /// <summary>Asks the school as the app does.</summary>
+    protected JsonData? Ask(string path, Dictionary<string, object> fields)
     {
         JsonData? data = null;
         var done = false;

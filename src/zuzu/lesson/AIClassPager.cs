@@ -11,6 +11,8 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
     [Child("LevelEnergy")] private SceneObject _tfm_LevelEnergy = null!;
     [Child("content/ScrollView_Part/BlankItem")] private SceneObject BlankItem = null!;
 
+    [Child("Zuzu")] private HomeMascot mascot = null!;
+
     private static OnePartsPager.CustomWorldData Lesson => OnePartsPager.Inst!.customWorldData;
 
     public void InitLevelBtn()
@@ -41,5 +43,6 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
         _text_Title2.Text = Lesson.LevelTitle;
         SetEnergyTxt();
         _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
+        mascot.Say("choose-part");
     }
 }

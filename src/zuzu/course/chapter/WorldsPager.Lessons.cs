@@ -12,6 +12,8 @@ public sealed partial class WorldsPager
     /// <summary>How much lower every second card stands.</summary>
     private const float Sway = 40;
 
+    private const float HighScreenScale = 1.2f;
+
     /// <summary>Keeps the first card clear of the mascot, and the last of the button to the next chapter.</summary>
     private const float LeastMargin = 420;
 
@@ -35,6 +37,16 @@ public sealed partial class WorldsPager
 
     private static bool HasLast => Course.LastZhangJieInfo != null;
     private static bool HasNext => Course.NextZhangJieInfo != null;
+
+    /// <summary>High screens have room for bigger cards.</summary>
+    private void FitList()
+    {
+        if (!Global.isPad)
+            return;
+        var group = list.Object.Parent!;
+        group.Size = new(group.Extent.X * (1 / HighScreenScale - 1), 0);
+        group.Scale = new(HighScreenScale);
+    }
 
     /// <summary>Fills the list with the lessons of the chapter, and scrolls to the one that the child was in last.</summary>
     private void CreatCustomWorld()

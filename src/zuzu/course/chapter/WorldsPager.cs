@@ -18,6 +18,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     [Child(Group + "/Btn_Last/Text")] private Label Text_Btn_Last = null!;
     [Child("Places/Btn_Monster")] private Button Btn_Monster = null!;
     [Child("Places/Btn_Exchange")] private Button Btn_Exchange = null!;
+    [Child("Zuzu")] private HomeMascot mascot = null!;
 
     public int curr_class_type = -999;
 
@@ -77,9 +78,11 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         GlobalFunManager.isPartToWorld = false;
         ShowTip.Instance.EndWaiting();
         InitHeader();
+        FitList();
         CreatCustomWorld();
         ExplainEnergy();
         Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
+        mascot.Say("choose-lesson");
     }
 
     protected override void OnFrame() => ShowNeighbours();

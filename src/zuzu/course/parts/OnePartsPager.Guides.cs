@@ -21,7 +21,7 @@ public sealed partial class OnePartsPager
     [Child("top/Btn_GoodTeacher")] private Button Btn_GoodTeacher = null!;
     [Child("top/Btn_Teacher")] private Button Btn_Teacher = null!;
     [Child("zuzu")] private Puppet zuzu = null!;
-    [Child("Friend")] private SceneObject Friend = null!;
+    [Child("Friend")] private HomeMascot Friend = null!;
 
     /// <summary>A page of another part was opened: no hints any more.</summary>
     public bool isoverGuide { get; set; }
@@ -35,10 +35,14 @@ public sealed partial class OnePartsPager
 
     public void Guide()
     {
-        Friend.Visible = !IsGuideDue;
         if (IsGuideDue)
+        {
             ShowItems();
-        else if (IsNewAIClass && PreferencesFactory.GetInt($"k{Global.userInfo.CurrentClassId}.N{select_world.number}.IsEx") != 0)
+            return;
+        }
+        Friend.Object.Visible = true;
+        Friend.Say("choose-task");
+        if (IsNewAIClass && PreferencesFactory.GetInt($"k{Global.userInfo.CurrentClassId}.N{select_world.number}.IsEx") != 0)
             GuideShare(0);
     }
 
@@ -64,6 +68,7 @@ public sealed partial class OnePartsPager
             return;
         audioSource.Clip = clips[clip_index];
         audioSource.Play();
+        Friend.Talk(clips[clip_index].Length);
     }
 
     /// <summary>Says after some seconds that there is something to share.</summary>
@@ -114,7 +119,7 @@ public sealed partial class OnePartsPager
         GameSounds.Land();
         isGuide = false;
         mascot.Visible = false;
-        Friend.Visible = true;
+        Friend.Object.Visible = true;
         PreferencesFactory.SetInt(Shown, 1);
         OverGuide();
     }

@@ -1,0 +1,95 @@
+using System.Text.Json.Nodes;
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>A plan, or the pace that parents set, holds lessons back; the child hears why.</summary>
+public sealed class PlannedCourseTest : SampleChildTest
+{
+    private const string Future = "4102444800";
+
+    /// <summary>The second week of the plan has begun, and its first lesson is the third of the course.</summary>
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("open_per_day=0", "WorldTip7")]
+    [InlineData("week_start=" + Future, "WorldTip2")]
+    [InlineData("week_start=" + Future + " is_active=false", "WorldTip3")]
+    [InlineData("weeks=1 learning_mode=\"2\"", "WorldTip13")]
+    [InlineData("weeks=0", "WorldTip9")]
+    [InlineData("weeks=0 is_active=false", "WorldTip4")]
+    public void ThePlanHoldsALessonBack(string changes, string? panel)
+    {
+        EnterAs("10000000003");
+        ChangePlan(changes);
+        Scenes.Load("MainPage");
+        WaitFor(() => Scenes.All<SectionCard>().Count > 0);
+        OpenChapter(1);
+        Tap($"{Cards}/3");
+        if (panel == null)
+        {
+            Assert.Equal(301, GameManager.Instance!.Levels.Selected!.number);
+            return;
+        }
+        WaitFor($"{ChapterPage}/{panel}(Clone)");
+        if (panel == "WorldTip7")
+            WaitFor($"{ChapterPage}/{panel}(Clone)/audio1");
+        Tap($"{ChapterPage}/{panel}(Clone)/ButtonClose");
+        Wait(0.1);
+        Assert.False(Sees($"{ChapterPage}/{panel}(Clone)"));
+    }
+
+    [Theory]
+    [InlineData(3, 0, "已达到当前最大学习数", "* 您已修改每周最多学习3节，每天最多学习0节")]
+    [InlineData(0, 2, "已达到当前最大学习数", "* 官方默认每周最多学习0节，每天最多学习2节")]
+    [InlineData(255, 0, "已达到当前最大学习数", "* 您已修改每周学习无限制，每天最多学习0节")]
+    public void ThePaceHoldsAnOlderPackageBack(int week, int day, string bubble, string text)
+    {
+        EnterAs("10000000005");
+        DataManager.Instance.allWord.Remove("lesson_pace");
+        DataManager.Instance.SaveLearnPaceData(new() { Grade = 0xFFFF, WeekMaxLesson = week, DayMaxLesson = day });
+        OpenChapter(0);
+        for (var time = 1; time <= 4; time++)
+        {
+            Tap($"{Cards}/2");
+            Assert.Equal(bubble, Read($"{Cards}/2/ImageTip/Text"));
+            Assert.Equal(time <= 3, Sees("WorldsManager/panel_GoToWechat(Clone)"));
+            if (time > 3)
+                break;
+            Assert.Equal(text, Read("WorldsManager/panel_GoToWechat(Clone)/Text"));
+            Tap("WorldsManager/panel_GoToWechat(Clone)/ButtonClose");
+            Wait(0.1);
+        }
+    }
+
+    [Theory]
+    [InlineData("一年级", 45, true)]
+    [InlineData("一年级", 46, false)]
+    [InlineData("二年级", 46, false)]
+    [InlineData("二年级", 47, true)]
+    [InlineData("幼升小", 1, false)]
+    [InlineData("其它", 1, false)]
+    public void EachStageHasABitOfTheSetting(string stage, int lesson, bool isOpen) =>
+        Assert.Equal(isOpen, new UserLearnPaceSetting { Grade = 0b10010 }.IsOpen(stage, lesson));
+
+    /// <summary>Lets the school answer with another plan.</summary>
+    private void ChangePlan(string changes)
+    {
+        var home = JsonNode.Parse(Ask("/api/home_page/", [])!.ToJson())!;
+        var package = home["ai_vip_info"]![0]!;
+        var plan = package["each_info"]!["class_schedule"]!;
+        var weeks = plan["schedule"]!.AsArray();
+        foreach (var change in changes.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var (key, value) = (change.Split('=')[0], change.Split('=')[1]);
+            if (key == "weeks")
+                weeks.RemoveRange(int.Parse(value), weeks.Count - int.Parse(value));
+            else if (key == "week_start")
+                weeks.ToList().ForEach(week => week![key] = JsonNode.Parse(value));
+            else
+                (key == "learning_mode" ? package : plan)[key] = JsonNode.Parse(value);
+        }
+        School.Faults["/api/home_page/"] = new Fault { Body = new JsonObject { ["code"] = 200, ["message"] = "", ["data"] = home }.ToJsonString() };
+    }
+}

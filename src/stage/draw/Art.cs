@@ -9,6 +9,9 @@ public sealed class Art
     /// <summary>A few bytes can claim to be a picture of any size; a bigger one than this is none.</summary>
     private const long MostPixels = 1 << 26;
 
+    /// <summary>The greatest pixel that something can be seen through: alpha is its highest byte.</summary>
+    private const uint AlmostOpaque = 0xFEFFFFFF;
+
     private readonly Func<byte[]?> read;
     private readonly Lock gate = new();
     private readonly float density;
@@ -32,6 +35,9 @@ public sealed class Art
 
     /// <summary>Nothing is seen along its edge: it is smooth however it is turned, and drawn without smoothing, which is quicker.</summary>
     internal bool HasClearEdge { get; private set; }
+
+    /// <summary>Nothing behind it can be seen.</summary>
+    internal bool IsOpaque { get; private set; }
 
     /// <summary>The borders (left, top, right, bottom) that keep their size when the picture is stretched.</summary>
     internal SKRectI Slices { get; }
@@ -136,6 +142,7 @@ public sealed class Art
         if (!full.ScalePixels(map, smooth))
             return null;
         HasClearEdge = IsEdgeClear(map);
+        IsOpaque = !map.GetPixelSpan<uint>().ContainsAnyInRange(0u, AlmostOpaque);
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }

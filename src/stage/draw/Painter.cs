@@ -227,8 +227,28 @@ public sealed class Painter : IDisposable
         foreach (var root in engine.Scenes.Lasting.Roots)
             CollectRoot(root);
         SortSince(firstSegment, firstItem);
+        DropHidden();
         latest = items;
         collected = engine.Changes;
+    }
+
+    /// <summary>Leaves out what stands behind a picture that fills the screen, such as a page under another one.</summary>
+    private void DropHidden()
+    {
+        for (var i = items.Count - 1; i > 0; i--)
+            if (items[i] is { Opacity: 1, Mask: null, TakesHits: true, Pale: false, Visual: Picture { HidesWhatIsBehind: true, TakesHits: true } picture }
+                && FillsScreen(picture.Object))
+            {
+                items.RemoveRange(0, i);
+                return;
+            }
+    }
+
+    private bool FillsScreen(SceneObject target)
+    {
+        const float inside = 0.5f;
+        var (right, top) = (engine.Screen.Size.X - inside, engine.Screen.Size.Y - inside);
+        return target.Covers(new(inside)) && target.Covers(new(right, top)) && target.Covers(new(inside, top)) && target.Covers(new(right, inside));
     }
 
     /// <summary>Adds the worlds of a scene by their number.</summary>

@@ -119,6 +119,9 @@ public sealed class Picture : Visual, IRimmed
 
     public override Vector2? OwnSize => art?.Size;
 
+    /// <summary>Its whole rectangle is painted over.</summary>
+    internal bool HidesWhatIsBehind => art is { IsOpaque: true } && Ink.Alpha == 255 && fit is (Fit.Cover or Fit.Stretch) && (fill == Fill.Whole || amount == 1);
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
         var alpha = Ink.Alpha * opacity;

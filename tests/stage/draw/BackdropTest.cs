@@ -41,4 +41,34 @@ public sealed class BackdropTest : StageTest
         Engine.Screen.Portrait = true;
         Assert.Equal(Painter.BarColour, At(-900, 0));
     }
+
+    /// <summary>A page over another one costs only itself.</summary>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("ink=\"#FFFFFFFE\"", 1)]
+    [InlineData("takesHits=\"false\"", 1)]
+    [InlineData("size=\"-2,0\"", 1)]
+    [InlineData("fit=\"Inside\"", 1)]
+    public void WhatCannotBeSeenIsNotDrawn(string cover, int drawn)
+    {
+        Show($"""<Object name="Behind" size="40,40"/><Picture name="Cover" anchor="stretch" {cover}/>""");
+        using var bitmap = new SKBitmap(new SKImageInfo(4, 4));
+        bitmap.Erase(SKColors.Green);
+        Find("Cover").Get<Picture>()!.Art = Art.Decode("green", bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+        var behind = Find("Behind").Add<Counted>();
+        using var display = new HeadlessDisplay(1920, 1080);
+        var projector = new Projector(Engine, display);
+        projector.Draw();
+        behind.Drawn = 0;
+        behind.Opacity = 0.5f;
+        projector.Draw();
+        Assert.Equal(drawn, behind.Drawn);
+    }
+
+    private sealed class Counted : Visual
+    {
+        public int Drawn;
+
+        protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity) => Drawn++;
+    }
 }

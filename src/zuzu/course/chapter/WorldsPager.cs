@@ -18,7 +18,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     [Child(Group + "/Btn_Last/Text")] private Label Text_Btn_Last = null!;
     [Child("Places/Btn_Monster")] private Button Btn_Monster = null!;
     [Child("Places/Btn_Exchange")] private Button Btn_Exchange = null!;
-    [Child("Zuzu")] private HomeMascot mascot = null!;
+    [Child(Group + "/Zuzu")] private HomeMascot mascot = null!;
 
     public int curr_class_type = -999;
 

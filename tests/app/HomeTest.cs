@@ -32,6 +32,15 @@ public sealed class HomeTest : SampleChildTest
         Photograph($"home-{shape}");
     }
 
+    /// <summary>The finger shows a free lesson that is open, not the closed one beside it.</summary>
+    [Fact]
+    public void TheFingerShowsTheFirstFreeLesson()
+    {
+        EnterAs("10000000006");
+        Wait(1.5);
+        Assert.Equal([true, false], Scenes.All<WorldButtonItem>().Select(static card => card.Object.Find("fingerGuide")!.Showing));
+    }
+
     /// <summary>The question mark of a chapter tells what it teaches: as many points as there are.</summary>
     [Fact]
     public void AChapterTellsWhatItTeaches()

@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 
 namespace Stage;
 
 /// <summary>The fonts that ship with the content, so that every computer shows the same.</summary>
-internal sealed class Fonts : FontMapper, ICharacterMatcher
+internal sealed partial class Fonts : FontMapper, ICharacterMatcher
 {
     private const string Plain = "noto-sans-sc";
     private const string Merry = "zcool-kuaile";
@@ -18,7 +19,13 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
         FontFallback.CharacterMatcher = this;
     }
 
-    public static string Family(Font font) => font == Font.Title ? Merry : Plain;
+    /// <summary>Cuts a text where its font changes. Digits are always those of the text font: children learn to read them.</summary>
+    public static IEnumerable<(string Text, string Family)> Cut(string text, Font font)
+    {
+        if (font != Font.Title)
+            return [(text, Plain)];
+        return Digits.Split(text).Where(static piece => piece != "").Select(static piece => (piece, char.IsAsciiDigit(piece[0]) ? Plain : Merry));
+    }
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
         style.FontFamily == Merry && faces.TryGetValue(Merry, out var merry) ? merry.Value : Text(style.FontWeight);
@@ -29,6 +36,9 @@ internal sealed class Fonts : FontMapper, ICharacterMatcher
 
     private SKTypeface Text(int weight) =>
         faces.GetValueOrDefault($"{Plain}-{(weight < 600 ? 500 : weight < 800 ? 700 : 900)}")?.Value ?? SKTypeface.Default;
+
+    [GeneratedRegex("([0-9]+)")]
+    private static partial Regex Digits { get; }
 
     private static SKTypeface Load(Library library, string name)
     {

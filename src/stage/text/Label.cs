@@ -136,14 +136,15 @@ public sealed class Label : Visual, IRimmed
     {
         var laid = new TextBlock { FontMapper = Library.Fonts, MaxWidth = width > 0 ? width : null };
         foreach (var run in TaggedText.Read(text))
-            laid.AddText(run.Text, new Style
-            {
-                FontFamily = Fonts.Family(font),
-                FontWeight = weight,
-                FontSize = (run.Size ?? textSize) * scale,
-                LineHeight = spacing,
-                TextColor = run.Ink ?? Ink.WithAlpha(255),
-            });
+            foreach (var (piece, family) in Fonts.Cut(run.Text, font))
+                laid.AddText(piece, new Style
+                {
+                    FontFamily = family,
+                    FontWeight = weight,
+                    FontSize = (run.Size ?? textSize) * scale,
+                    LineHeight = spacing,
+                    TextColor = run.Ink ?? Ink.WithAlpha(255),
+                });
         return laid;
     }
 }

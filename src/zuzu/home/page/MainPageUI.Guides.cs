@@ -103,7 +103,7 @@ public sealed partial class MainPageUI
         VisitCount = 1;
     }
 
-    /// <summary>Points at the trial chapter, for a child without a course.</summary>
+    /// <summary>Points at the trial chapter, or at the first free lesson, for a child without a course.</summary>
     /// <param name="type">The app that this is meant for; from the notices always the whole one.</param>
     public void GuideClickSection(string type)
     {
@@ -115,8 +115,9 @@ public sealed partial class MainPageUI
         }
         if (_itemParent.Children.Count >= 3)
         {
-            _itemParent.Children[2].Find("fingerGuide")!.Visible = true;
-            _itemParent.Children[2].Get<StoredMotion>()?.Play();
+            var trial = _itemParent.Children[HCDataMgr.curr_class_type == FreeCourse ? 1 : 2];
+            trial.Find("fingerGuide")!.Visible = true;
+            trial.Get<StoredMotion>()?.Play();
         }
         Speak(guideaudio4);
         maskLucency.Visible = false;

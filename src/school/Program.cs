@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.InteropServices;
 using School;
 
@@ -15,7 +14,7 @@ const string Help = """
     """;
 
 string? content = null;
-DateTimeOffset? date = null;
+DateOnly? date = null;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZuzuSchool");
 var port = 0;
 var version = new Dictionary<string, string>();
@@ -25,8 +24,7 @@ for (var i = 0; i + 1 < args.Length; i += 2)
         case "--content": content = args[i + 1]; break;
         case "--data": data = args[i + 1]; break;
         case "--port" when ushort.TryParse(args[i + 1], out var first): port = first; break;
-        case "--date" when DateTimeOffset.TryParseExact($"{args[i + 1]} 08:00 +08:00", "yyyy-MM-dd HH:mm zzz",
-            CultureInfo.InvariantCulture, DateTimeStyles.None, out var day): date = day; break;
+        case "--date" when DateOnly.TryParseExact(args[i + 1], "yyyy-MM-dd", out var day): date = day; break;
         case "--version" when args[i + 1].Split('=', 2) is [var name, var text]: version[name] = text; break;
         default: return Explain();
     }
@@ -55,8 +53,8 @@ catch (IOException taken)
     Console.Error.WriteLine(taken.Message);
     return 1;
 }
-if (date is { } morning)
-    school.Clock.MoveTo(morning);
+if (date is { } moved)
+    school.Clock.MoveTo(new DateTimeOffset(moved, new TimeOnly(8, 0), TimeSpan.FromHours(8)));
 Console.WriteLine($"""
     API        {school.Api}
     accounts   {school.Account}

@@ -22,7 +22,7 @@ public partial class DataManager
     {
         foreach (var word in WordsOf(num))
         {
-            var clip = Library.Clip("voice/numbers/" + word);
+            var clip = Library.Clip("voice/Audio/Numbers/" + word);
             AudioManager.Instance.PlayUIAudio(clip);
             yield return Wait.RealSeconds(clip.Length);
         }

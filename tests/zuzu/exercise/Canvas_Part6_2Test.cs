@@ -24,7 +24,7 @@ public sealed class Canvas_Part6_2Test : AbacusTest
 
     [Theory]
     [InlineData("Sticks_Part6_2", "down0^", "down3^")]
-    [InlineData("Hands_Part6_2", "down0^", "up0v")]
+    [InlineData("Hands_Part6_2", "down1^", "up0v")]
     public void TensAreSetBeforeOnes(string scene, string tens, string ones)
     {
         Open(scene);

@@ -27,6 +27,14 @@ public sealed class AccountTest : SmallSchoolTest
     }
 
     [Fact]
+    public void ABirthdayThatIsNoneIsLeftOut()
+    {
+        Global.userInfo.BirthDay = 1_500_000_000;
+        DataManager.Instance.SaveUserInfo(JsonData.Parse("""{"birthday":"1e300","baby_name":"Mimi"}"""));
+        Assert.Equal(("Mimi", 2017), (Global.userInfo.Name, Global.userInfo.BabyYear));
+    }
+
+    [Fact]
     public async Task ANewDeviceDoesNotEraseTheGrade()
     {
         var child = await Join();

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>Takes over what the server knows of the user, and tells it what has changed.</content>
 public partial class DataManager
 {
+    /// <summary>A day of birth that is further away than this is a mistake.</summary>
+    private const double SecondsOfLife = 150 * 365.25 * 86400;
+
     /// <summary>Takes over the answer to a login.</summary>
     /// <param name="logintype">0 for a login, 1 for a registration.</param>
     public void SaveUserData(JsonData data, int logintype)
@@ -100,7 +103,8 @@ public partial class DataManager
         user.Province = data.Text("province");
         user.City = data.Text("city");
         user.District = data.Text("district");
-        if (double.TryParse(data.Text("birthday", "0"), NumberStyles.Float, CultureInfo.InvariantCulture, out var birthday))
+        if (double.TryParse(data.Text("birthday", "0"), NumberStyles.Float, CultureInfo.InvariantCulture, out var birthday)
+            && Math.Abs(birthday) < SecondsOfLife)
             user.BirthDay = birthday;
     }
 

@@ -22,7 +22,7 @@ public static partial class ToolKit
         void Heard(WebRequest request)
         {
             if (request.IsNetworkError)
-                Console.Error.WriteLine($"{request.Error} _url {_url}");
+                Console.Error.WriteLine($"{request.Error} _url {Secrets.MaskAddress(_url)}");
             else
                 fun(request);
         }

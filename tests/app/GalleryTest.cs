@@ -30,6 +30,35 @@ public sealed class GalleryTest : AppTest
     }
 
     [Fact]
+    public void WhatIsDrawnOnlyWhereItChangesLooksLikeTheWholePage()
+    {
+        Open("gallery");
+        var engine = Visit.App.Engine;
+        using var display = new HeadlessDisplay(1920, 1080);
+        var projector = new Projector(engine, display);
+        foreach (var page in Find("List/Cards").Children.Select(card => card.Name).ToArray())
+        {
+            engine.Scenes.Load($"gallery/{page}");
+            for (var i = 0; i < 16; i++)
+            {
+                Wait(0.05);
+                projector.Draw();
+            }
+            using var whole = engine.Screen.Photograph().PeekPixels();
+            using var parts = display.BeginFrame().PeekPixels();
+            Assert.Equal("", Unlike(whole.GetPixelSpan<byte>(), parts.GetPixelSpan<byte>(), page));
+        }
+
+        static string Unlike(ReadOnlySpan<byte> whole, ReadOnlySpan<byte> parts, string page)
+        {
+            for (var i = 0; i < whole.Length; i++)
+                if (Math.Abs(whole[i] - parts[i]) > 8)
+                    return $"{page} is not as it should be at {i / 4 % 1920}, {i / 4 / 1920}";
+            return "";
+        }
+    }
+
+    [Fact]
     public void KeysFillAField()
     {
         Open("gallery/Keypad");

@@ -81,9 +81,12 @@ public sealed class Art
             if (reading != null && Math.Abs(sharpness - wanted) < 0.01f)
                 return reading;
             sharpness = wanted;
-            return reading = Task.Run(() => Load(wanted));
+            return Begin(wanted);
         }
     }
+
+    /// <summary>Stands by itself so that only a new reading allocates, not every look at the picture.</summary>
+    private Task Begin(float wanted) => reading = Task.Run(() => Load(wanted));
 
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
     internal SKImage? Pixels(float scale)
@@ -92,7 +95,7 @@ public sealed class Art
         if (image == null || reading!.IsCompleted)
             Take(reading!.Result);
         else
-            Engine.Current.Redraw();
+            Engine.Current.Painter.DrawAnew();
         return image;
     }
 

@@ -68,22 +68,42 @@ public sealed class Line : Visual
         Repaint();
     }
 
+    protected internal override SKRect Reach(Vector2 size)
+    {
+        Locate(size);
+        if (drawn.Count < 2)
+            return SKRect.Empty;
+        var reach = new SKRect(drawn[0].X, drawn[0].Y, drawn[0].X, drawn[0].Y);
+        foreach (var point in drawn)
+            reach = new(Math.Min(reach.Left, point.X), Math.Min(reach.Top, point.Y), Math.Max(reach.Right, point.X), Math.Max(reach.Bottom, point.Y));
+        var margin = Math.Max(Width, EndWidth ?? 0);
+        return SKRect.Inflate(reach, margin, margin);
+    }
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
-        if (points.Count < 2 || !Matrix3x2.Invert(Object.World, out var inward))
+        Locate(size);
+        if (drawn.Count < 2)
+            return;
+        if (EndInk == null && EndWidth == null)
+            DrawEven(canvas, opacity);
+        else
+            DrawChanging(canvas, opacity);
+    }
+
+    /// <summary>Finds the points where <see cref="Draw"/> wants them; none when the object is scaled away.</summary>
+    private void Locate(Vector2 size)
+    {
+        drawn.Clear();
+        if (!Matrix3x2.Invert(Object.World, out var inward))
             return;
         inward *= Matrix3x2.CreateScale(Object.PixelsPerUnit);
         var corner = new Vector2(Object.Pivot.X, Object.Pivot.Y - 1) * size;
-        drawn.Clear();
         foreach (var point in points)
         {
             var place = Vector2.Transform(point, inward) + corner;
             drawn.Add(new(place.X, -place.Y));
         }
-        if (EndInk == null && EndWidth == null)
-            DrawEven(canvas, opacity);
-        else
-            DrawChanging(canvas, opacity);
     }
 
     private void Set<T>(ref T field, T value)

@@ -5,14 +5,11 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>
-/// Turns the scenes into an ordered list of what is seen, and draws it. The part at the back that has not changed for
-/// a while is kept as one picture, so that a figure that moves in front of a full page costs only itself.
+/// Turns the scenes into an ordered list of what is seen, and draws it, but only where something changed. The items at
+/// the back that have not changed for a while are kept as one picture, so that what moves in front of them costs only itself.
 /// </summary>
 public sealed class Painter : IDisposable
 {
-    /// <summary>How far rims reach beyond an object.</summary>
-    private const float Overhang = 40;
-
     /// <summary>Takes most of the colour away, and makes what is left lighter.</summary>
     private static readonly SKPaint Paleness = new() { ColorFilter = SKColorFilter.CreateColorMatrix(Pale(0.12f, 0.62f, 0.3f)) };
 
@@ -21,11 +18,15 @@ public sealed class Painter : IDisposable
     private readonly List<Segment> segments = [];
     private readonly List<World> worlds = [];
     private readonly Backdrop backdrop = new();
+    private readonly Damage damage = new();
     private List<Item> items = [];
     private List<Item> drawn = [];
     private List<Item> latest = [];
     private long collected = -1;
     private Matrix3x2 view;
+    private SKRect frame;
+    private SKSurface? shown;
+    private bool anew;
 
     public Painter(Engine engine) => this.engine = engine;
 
@@ -34,17 +35,18 @@ public sealed class Painter : IDisposable
 
     /// <summary>Something to draw, with all that its look depends on: two that are equal look alike.</summary>
     private readonly record struct Item(
-        Visual Visual, int Version, SKMatrix Box, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale);
+        Visual Visual, int Version, SKMatrix Box, SKRect Area, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale);
 
     /// <summary>What the objects above decide for those below.</summary>
     /// <param name="Space">From the units of the space to device pixels.</param>
+    /// <param name="Area">The pixels that the masks leave.</param>
     /// <param name="Opacity">That of all groups together.</param>
     /// <param name="Mask">The innermost mask.</param>
     /// <param name="Cut">Another number for every shape and place of the masks.</param>
     /// <param name="TakesHits">The pointer does not pass through.</param>
     /// <param name="Pale">Drawn without most of its colour.</param>
     /// <param name="InWorld">Depth orders.</param>
-    private readonly record struct Around(Matrix3x2 Space, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, bool InWorld);
+    private readonly record struct Around(Matrix3x2 Space, SKRect Area, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, bool InWorld);
 
     /// <summary>A run of items with one key; all between two brackets of a block are sorted by it.</summary>
     private readonly record struct Segment(int Start, int Layer, int Order, float Depth)
@@ -72,23 +74,32 @@ public sealed class Painter : IDisposable
         var corner = new Vector2(width - size.X * scale, height - size.Y * scale) / 2;
         var before = view;
         view = new Matrix3x2(scale, 0, 0, -scale, corner.X, height - corner.Y);
+        frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
         Collect();
-        var same = view == before ? SameAsDrawn() : 0;
-        var canvas = surface.Canvas;
-        var frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
-        if (backdrop.Watch(same) is > 0 and var still)
+        Locate();
+        var whole = SKRect.Create(width, height);
+        var known = surface == shown && view == before && !anew;
+        (shown, anew) = (surface, false);
+        damage.Clear();
+        if (!known)
+            damage.Add(whole);
+        if (backdrop.Watch(known ? Compare() : 0) is > 0 and var still)
         {
             var behind = backdrop.Begin(surface, width, height);
-            Clear(behind, frame);
-            DrawItems(behind, frame, 0, still);
+            Clear(behind);
+            DrawItems(behind, whole, 0, still);
             backdrop.End(still);
         }
-        if (backdrop.Items > 0)
-            backdrop.Show(canvas);
-        else
-            Clear(canvas, frame);
-        DrawItems(canvas, frame, backdrop.Items, items.Count);
+        foreach (var part in damage.Parts)
+            Redraw(surface.Canvas, part);
         (drawn, items) = (items, drawn);
+    }
+
+    /// <summary>Has everything drawn again with the next frame, also what has not changed by itself.</summary>
+    internal void DrawAnew()
+    {
+        anew = true;
+        engine.Redraw();
     }
 
     /// <summary>The point of the logical screen at a pixel of what was painted, counted from its upper left.</summary>
@@ -136,7 +147,52 @@ public sealed class Painter : IDisposable
         return true;
     }
 
-    private static void Clear(SKCanvas canvas, SKRect frame)
+    /// <summary>Finds the pixels that each item may cover.</summary>
+    private void Locate()
+    {
+        foreach (ref var item in CollectionsMarshal.AsSpan(items))
+            item = item with { Area = SKRect.Intersect(item.Area, item.Box.MapRect(item.Visual.Reach(item.Extent))) };
+    }
+
+    /// <summary>Finds out where the window changed since the last frame, and how many items at the back did not.</summary>
+    private int Compare()
+    {
+        var now = CollectionsMarshal.AsSpan(items);
+        var then = CollectionsMarshal.AsSpan(drawn);
+        var same = now.CommonPrefixLength(then);
+        var (nowEnd, thenEnd) = (now.Length, then.Length);
+        var paired = nowEnd == thenEnd;
+        for (; !paired && Math.Min(nowEnd, thenEnd) > same && now[nowEnd - 1] == then[thenEnd - 1]; nowEnd--)
+            thenEnd--;
+        for (var i = same; i < nowEnd; i++)
+            if (!paired || now[i] != then[i])
+                damage.Add(now[i].Area);
+        for (var i = same; i < thenEnd; i++)
+            if (!paired || now[i] != then[i])
+                damage.Add(then[i].Area);
+        return same;
+    }
+
+    /// <summary>Draws a part of the window from the frontmost item that hides all others there.</summary>
+    private void Redraw(SKCanvas canvas, SKRect part)
+    {
+        canvas.Save();
+        canvas.ClipRect(part);
+        var first = items.Count - 1;
+        while (first >= backdrop.Items && !Hides(items[first], part))
+            first--;
+        if (first < backdrop.Items && backdrop.Items > 0)
+            backdrop.Show(canvas);
+        else if (first < 0)
+            Clear(canvas);
+        DrawItems(canvas, part, Math.Max(first, backdrop.Items), items.Count);
+        canvas.Restore();
+    }
+
+    private static bool Hides(in Item item, SKRect part) =>
+        item.Area.Contains(part) && item is { Opacity: 1, Mask: null, Box: { SkewX: 0, SkewY: 0 }, Visual: Picture { HidesWhatIsBehind: true } };
+
+    private void Clear(SKCanvas canvas)
     {
         canvas.Clear(BarColour);
         canvas.Save();
@@ -145,17 +201,8 @@ public sealed class Painter : IDisposable
         canvas.Restore();
     }
 
-    private int SameAsDrawn()
-    {
-        var now = CollectionsMarshal.AsSpan(items);
-        var then = CollectionsMarshal.AsSpan(drawn);
-        var same = 0;
-        while (same < now.Length && same < then.Length && now[same] == then[same])
-            same++;
-        return same;
-    }
-
-    private void DrawItems(SKCanvas canvas, SKRect frame, int from, int to)
+    /// <summary>Draws those of some items that may be seen in a part of the window.</summary>
+    private void DrawItems(SKCanvas canvas, SKRect part, int from, int to)
     {
         canvas.Save();
         canvas.ClipRect(frame);
@@ -164,6 +211,8 @@ public sealed class Painter : IDisposable
         for (var i = from; i < to; i++)
         {
             var item = items[i];
+            if (!item.Area.IntersectsWith(part))
+                continue;
             if (item.Mask != mask)
             {
                 canvas.RestoreToCount(outside);
@@ -187,7 +236,7 @@ public sealed class Painter : IDisposable
     {
         var before = canvas.SaveCount;
         if (item.Pale)
-            canvas.SaveLayer(SKRect.Inflate(SKRect.Create(item.Extent.X, item.Extent.Y), Overhang, Overhang), Paleness);
+            canvas.SaveLayer(item.Visual.Reach(item.Extent), Paleness);
         var isDrawn = engine.Run(item.Visual, (canvas, item), static call => call.item.Visual.Draw(call.canvas, call.item.Extent, call.item.Opacity));
         if (!isDrawn || item.Pale)
             canvas.RestoreToCount(before);
@@ -220,7 +269,7 @@ public sealed class Painter : IDisposable
         FindWorlds(engine.Scenes.Active);
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
-            CollectBlock(world.Object, new(world.ToScreen * view, 1, null, 0, true, false, InWorld: true));
+            CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, true, false, InWorld: true));
         var (firstSegment, firstItem) = (segments.Count, items.Count);
         foreach (var root in engine.Scenes.Active.Roots)
             CollectRoot(root);
@@ -268,7 +317,7 @@ public sealed class Painter : IDisposable
     private void CollectRoot(SceneObject root)
     {
         if (root.Showing && root.Get<World>() == null)
-            Collect(root, new(view, 1, null, 0, true, false, InWorld: false));
+            Collect(root, new(view, frame, 1, null, 0, true, false, InWorld: false));
     }
 
     private void CollectBlock(SceneObject root, in Around around)
@@ -314,6 +363,7 @@ public sealed class Painter : IDisposable
             around = around with
             {
                 Mask = mask,
+                Area = SKRect.Intersect(around.Area, BoxMatrix(target.World * around.Space, target.Extent, target.Pivot).MapRect(SKRect.Create(target.Extent.X, target.Extent.Y))),
                 Cut = HashCode.Combine(around.Cut, target.World * around.Space, target.Extent, target.Pivot, mask.Round),
             };
         for (var i = 0; i < target.Children.Count; i++)
@@ -329,7 +379,7 @@ public sealed class Painter : IDisposable
         if (around.InWorld)
             (place, extent) = (Matrix3x2.CreateScale(1 / World.PixelsPerUnit) * place, extent * World.PixelsPerUnit);
         var box = BoxMatrix(place, extent, target.Pivot);
-        items.Add(new(visual, visual.Version, box, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale));
+        items.Add(new(visual, visual.Version, box, around.Area, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>

@@ -120,7 +120,10 @@ public sealed class Picture : Visual, IRimmed
     public override Vector2? OwnSize => art?.Size;
 
     /// <summary>Its whole rectangle is painted over.</summary>
-    internal bool HidesWhatIsBehind => art is { IsOpaque: true } && Ink.Alpha == 255 && fit is (Fit.Cover or Fit.Stretch) && (fill == Fill.Whole || amount == 1);
+    internal bool HidesWhatIsBehind =>
+        (art == null || art.IsOpaque && fit != Fit.Inside) && Ink.Alpha == 255 && rim == null && (fill == Fill.Whole || amount == 1);
+
+    protected internal override SKRect Reach(Vector2 size) => rim == null ? base.Reach(size) : SKRect.Inflate(base.Reach(size), RimWidth + 1, RimWidth + 1);
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {

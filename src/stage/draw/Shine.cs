@@ -34,20 +34,34 @@ public sealed class Shine : Visual
             Repaint();
     }
 
+    /// <summary>The part of the picture that the slanting band lies on now.</summary>
+    protected internal override SKRect Reach(Vector2 size)
+    {
+        if (time >= Seconds)
+            return SKRect.Empty;
+        var (left, band) = Band(size);
+        return SKRect.Intersect(base.Reach(size), new(left - size.Y / 3, 0, left + band * 10 / 9, size.Y));
+    }
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
         if (time >= Seconds || Get<Picture>() is not { } picture)
             return;
-        var band = size.X * Width;
-        var left = (float)(time / Seconds) * (size.X + band + size.Y / 2) - band;
+        var (left, band) = Band(size);
         var bright = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity * 0.7f));
         using var shader = SKShader.CreateLinearGradient(new(left, 0), new(left + band, band / 3), [Ink.WithAlpha(0), bright, Ink.WithAlpha(0)], SKShaderTileMode.Clamp);
-        var area = SKRect.Create(size.X, size.Y);
+        var area = Reach(size);
         canvas.SaveLayer(area, null);
-        picture.PaintShape(canvas, area, shape);
+        picture.PaintShape(canvas, SKRect.Create(size.X, size.Y), shape);
         light.Shader = shader;
         canvas.DrawRect(area, light);
         light.Shader = null;
         canvas.Restore();
+    }
+
+    private (float Left, float Width) Band(Vector2 size)
+    {
+        var band = size.X * Width;
+        return ((float)(time / Seconds) * (size.X + band + size.Y / 2) - band, band);
     }
 }

@@ -45,6 +45,9 @@ public abstract class Visual : Component
     /// <param name="opacity">The opacity of the groups that it stands in; its own is in <see cref="Ink"/>.</param>
     protected internal abstract void Draw(SKCanvas canvas, Vector2 size, float opacity);
 
+    /// <summary>Where it draws, counted like there; nothing outside is sure to be seen.</summary>
+    protected internal virtual SKRect Reach(Vector2 size) => SKRect.Create(size.X, size.Y);
+
     /// <summary>Has it drawn again.</summary>
     protected virtual void Changed()
     {

@@ -143,14 +143,26 @@ public sealed class Puppet : Visual
         Repaint();
     }
 
+    protected internal override SKRect Reach(Vector2 size)
+    {
+        var reach = SKRect.Empty;
+        if (figure == null || size.X <= 0)
+            return reach;
+        for (var i = 0; i < figure.Parts.Length; i++)
+            if (ShownArt(i) is >= 0 and var art)
+            {
+                var part = Matrix(places[figure.Parts[i].Joint]).MapRect(figure.Arts[art].Box);
+                reach = reach.IsEmpty ? part : SKRect.Union(reach, part);
+            }
+        return FromFigure(size).MapRect(reach);
+    }
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
         if (figure == null || size.X <= 0)
             return;
         canvas.Save();
-        canvas.Translate(Object.Pivot.X * size.X, (1 - Object.Pivot.Y) * size.Y);
-        canvas.Scale(size.X / figure.Size.X, size.Y / figure.Size.Y);
-        canvas.Translate(-figure.Origin.X, -figure.Origin.Y);
+        canvas.Concat(FromFigure(size));
         for (var i = 0; i < figure.Parts.Length; i++)
             DrawPart(canvas, i, opacity * Opacity * pose.Fades[i]);
         canvas.Restore();
@@ -158,19 +170,35 @@ public sealed class Puppet : Visual
 
     private void DrawPart(SKCanvas canvas, int part, float opacity)
     {
+        var art = ShownArt(part);
+        if (art < 0 || opacity <= 0 || figure!.Arts[art].Art.Pixels(Library.Sharpness) is not { } pixels)
+            return;
+        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, opacity) * 255));
+        canvas.Save();
+        canvas.Concat(Matrix(places[figure.Parts[part].Joint]));
+        canvas.DrawImage(pixels, figure.Arts[art].Box, Sampling.Smooth, paint);
+        canvas.Restore();
+    }
+
+    /// <summary>The drawing that a part shows in this pose and skin; -1 for none.</summary>
+    private int ShownArt(int part)
+    {
         var art = pose.Shows[part];
         if (skin != "" && figure!.Skins.TryGetValue(skin, out var worn) && art == figure.Parts[part].Art)
             foreach (var (dressed, instead) in worn)
                 art = dressed == part ? instead : art;
-        if (art < 0 || opacity <= 0 || figure!.Arts[art].Art.Pixels(Library.Sharpness) is not { } pixels)
-            return;
-        var place = places[figure.Parts[part].Joint];
-        paint.Color = SKColors.White.WithAlpha((byte)MathF.Round(Math.Min(1, opacity) * 255));
-        canvas.Save();
-        canvas.Concat(new SKMatrix(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1));
-        canvas.DrawImage(pixels, figure.Arts[art].Box, Sampling.Smooth, paint);
-        canvas.Restore();
+        return art;
     }
+
+    /// <summary>From the figure's drawing to this object's rectangle.</summary>
+    private SKMatrix FromFigure(Vector2 size)
+    {
+        var scale = size / figure!.Size;
+        var corner = new Vector2(Object.Pivot.X, 1 - Object.Pivot.Y) * size - figure.Origin * scale;
+        return SKMatrix.CreateScaleTranslation(scale.X, scale.Y, corner.X, corner.Y);
+    }
+
+    private static SKMatrix Matrix(Matrix3x2 place) => new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
 
     private void KeepPose()
     {

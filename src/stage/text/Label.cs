@@ -20,6 +20,7 @@ public sealed class Label : Visual, IRimmed
     private float spacing = 1;
     private (float Width, Vector2 Size)? measured;
     private SKPicture? drawing;
+    private SKRect reach;
     private (Vector2 Size, SKColor Ink) drawn;
 
     public Label() => Ink = Values.Ink("brown");
@@ -72,13 +73,20 @@ public sealed class Label : Visual, IRimmed
         return size;
     }
 
+    protected internal override SKRect Reach(Vector2 size)
+    {
+        if (text.Length == 0)
+            return SKRect.Empty;
+        Record(size);
+        return reach;
+    }
+
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
         opacity *= Opacity;
         if (text.Length == 0 || opacity <= 0)
             return;
-        if (drawing == null || drawn != (size, Ink.WithAlpha(255)))
-            Record(size);
+        Record(size);
         if (opacity < 1)
         {
             Fading.Color = SKColors.White.WithAlpha((byte)MathF.Round(opacity * 255));
@@ -106,8 +114,11 @@ public sealed class Label : Visual, IRimmed
         base.Changed();
     }
 
+    /// <summary>Sets the text, unless it is set like that already.</summary>
     private void Record(Vector2 size)
     {
+        if (drawing != null && drawn == (size, Ink.WithAlpha(255)))
+            return;
         drawn = (size, Ink.WithAlpha(255));
         var block = Lay(size.X, 1);
         for (var scale = 0.95f; shrink && scale > 0.3f && !Fits(block, size); scale -= 0.05f)
@@ -120,9 +131,12 @@ public sealed class Label : Visual, IRimmed
         };
         var height = block.MeasuredHeight;
         var left = size.X > 0 ? 0 : -block.MeasuredWidth * align.X;
+        var corner = new SKPoint(left, (size.Y - height) * (1 - align.Y));
+        // letters may stand out of their line
+        var margin = textSize / 2 + (rim.Alpha > 0 ? rimWidth : 0);
+        reach = SKRect.Inflate(SKRect.Create(corner.X, corner.Y, Math.Max(size.X, block.MeasuredWidth), height), margin, margin);
         using var recorder = new SKPictureRecorder();
-        var room = SKRect.Inflate(SKRect.Create(left, (size.Y - height) * (1 - align.Y), Math.Max(size.X, block.MeasuredWidth), height), 60, 60);
-        var (canvas, corner) = (recorder.BeginRecording(room), new SKPoint(left, (size.Y - height) * (1 - align.Y)));
+        var canvas = recorder.BeginRecording(reach);
         if (rim.Alpha > 0)
             TextRim.Draw(canvas, block, corner, rim, rimWidth);
         block.Paint(canvas, corner);

@@ -18,18 +18,15 @@ internal static class TextRim
         };
         foreach (var run in block.FontRuns)
         {
-            using var font = new SKFont(run.Typeface, run.Style.FontSize);
-            for (var i = 0; i < run.Glyphs.Length; i++)
-            {
-                // a line break comes as the glyph that no letter has
-                using var letter = run.Glyphs[i] == 0 ? null : font.GetGlyphPath(run.Glyphs[i]);
-                if (letter == null)
-                    continue;
-                canvas.Save();
-                canvas.Translate(corner.X + run.GlyphPositions[i].X, corner.Y + run.GlyphPositions[i].Y);
-                canvas.DrawPath(letter, pen);
-                canvas.Restore();
-            }
+            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Edging = SKFontEdging.Antialias, Subpixel = true };
+            using var letters = new SKTextBlobBuilder();
+            // a line break comes as the glyph that no letter has
+            var glyphs = run.Glyphs.ToArray();
+            glyphs.AsSpan().Replace((ushort)0, font.GetGlyph(' '));
+            letters.AddPositionedRun(glyphs, font, run.GlyphPositions.AsSpan());
+            using var blob = letters.Build();
+            if (blob != null)
+                canvas.DrawText(blob, corner.X, corner.Y, pen);
         }
     }
 }

@@ -13,7 +13,7 @@ public abstract class Display : IDisposable
 
     public abstract string Clipboard { get; set; }
 
-    /// <summary>The picture to draw the next frame on. What it shows at first is not defined.</summary>
+    /// <summary>The picture to draw the next frame on. It still shows the last one; after a change of size it is another picture.</summary>
     public abstract SKSurface BeginFrame();
 
     /// <summary>Shows the frame; waits for the screen where the screen sets the pace.</summary>

@@ -4,17 +4,15 @@ using static SDL.SDL3;
 
 namespace Stage;
 
-/// <summary>Draws with OpenGL, straight into the window.</summary>
+/// <summary>Draws with OpenGL.</summary>
 internal sealed unsafe class GlFrames : IFrames
 {
-    private const uint Rgba8 = 0x8058;
-
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* gl;
     private readonly GRContext context;
     private readonly bool finish;
-    private GRBackendRenderTarget? target;
-    private SKSurface? surface;
+    private GlPicture? picture;
+    private (int Width, int Height) size;
 
     private GlFrames(SDL_Window* window, SDL_GLContextState* gl, GRContext context, bool finish)
     {
@@ -29,7 +27,6 @@ internal sealed unsafe class GlFrames : IFrames
     public static void Ask()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
     }
 
     public static GlFrames? TryCreate(SDL_Window* window, bool finish)
@@ -39,36 +36,34 @@ internal sealed unsafe class GlFrames : IFrames
             return null;
         using var functions = GRGlInterface.Create(Find);
         var context = functions == null ? null : GRContext.CreateGl(functions);
-        if (context != null)
+        if (context != null && GlPicture.Works)
             return new GlFrames(window, gl, context, finish);
+        context?.Dispose();
         SDL_GL_DestroyContext(gl);
         return null;
     }
 
     public SKSurface Begin(int width, int height)
     {
-        if (surface != null && target!.Width == width && target.Height == height)
-            return surface;
-        surface?.Dispose();
-        target?.Dispose();
-        int samples, stencil;
-        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_MULTISAMPLESAMPLES, &samples);
-        SDL_GL_GetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, &stencil);
-        target = new GRBackendRenderTarget(width, height, samples, stencil, new GRGlFramebufferInfo(0, Rgba8));
-        surface = SKSurface.Create(context, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888, CpuFrames.PlainText);
-        return surface;
+        if (picture == null || size != (width, height))
+        {
+            picture?.Dispose();
+            picture = new GlPicture(context, width, height);
+            size = (width, height);
+        }
+        return picture.Surface;
     }
 
     public void End()
     {
         context.Flush(submit: true, synchronous: finish);
+        picture!.Show();
         SDL_GL_SwapWindow(window);
     }
 
     public void Dispose()
     {
-        surface?.Dispose();
-        target?.Dispose();
+        picture?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);
     }

@@ -46,8 +46,9 @@ public sealed class BackdropTest : StageTest
     [Theory]
     [InlineData("", 0)]
     [InlineData("ink=\"#FFFFFFFE\"", 1)]
-    [InlineData("takesHits=\"false\"", 1)]
-    [InlineData("size=\"-2,0\"", 1)]
+    [InlineData("takesHits=\"false\"", 0)]
+    [InlineData("size=\"-2,0\"", 0)]
+    [InlineData("size=\"-1900,0\"", 1)]
     [InlineData("fit=\"Inside\"", 1)]
     public void WhatCannotBeSeenIsNotDrawn(string cover, int drawn)
     {

@@ -9,6 +9,9 @@ public sealed class Label : Visual, IRimmed
 {
     private static readonly SKPaint Fading = new();
 
+    /// <summary>Their shapes stay true at every size, so that they neither tremble nor cost much while they grow.</summary>
+    private static readonly TextPaintOptions Letters = new() { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, SubpixelPositioning = true };
+
     private string text = "";
     private float textSize = 36;
     private Font font;
@@ -139,7 +142,7 @@ public sealed class Label : Visual, IRimmed
         var canvas = recorder.BeginRecording(reach);
         if (rim.Alpha > 0)
             TextRim.Draw(canvas, block, corner, rim, rimWidth);
-        block.Paint(canvas, corner);
+        block.Paint(canvas, corner, Letters);
         drawing?.Dispose();
         drawing = recorder.EndRecording();
     }

@@ -18,7 +18,7 @@ internal static class TextRim
         };
         foreach (var run in block.FontRuns)
         {
-            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Edging = SKFontEdging.Antialias, Subpixel = true };
+            using var font = new SKFont(run.Typeface, run.Style.FontSize) { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, Subpixel = true };
             using var letters = new SKTextBlobBuilder();
             // a line break comes as the glyph that no letter has
             var glyphs = run.Glyphs.ToArray();

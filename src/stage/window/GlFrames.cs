@@ -36,7 +36,7 @@ internal sealed unsafe class GlFrames : IFrames
             return null;
         using var functions = GRGlInterface.Create(Find);
         var context = functions == null ? null : GRContext.CreateGl(functions);
-        if (context != null && GlPicture.Works)
+        if (context != null && GlPicture.Works(context))
             return new GlFrames(window, gl, context, finish);
         context?.Dispose();
         SDL_GL_DestroyContext(gl);

@@ -10,7 +10,7 @@ namespace Stage;
 internal sealed unsafe class GlPicture : IDisposable
 {
     private const uint Texture = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Bytes = 0x1401;
-    private const uint ReadFrame = 0x8CA8, DrawFrame = 0x8CA9, FirstColour = 0x8CE0, ColourBit = 0x4000, Nearest = 0x2600;
+    private const uint ReadFrame = 0x8CA8, DrawFrame = 0x8CA9, FirstColour = 0x8CE0, ColourBit = 0x4000, Nearest = 0x2600, Complete = 0x8CD5;
 
     private readonly GRContext context;
     private readonly GRBackendTexture wrapped;
@@ -18,6 +18,7 @@ internal sealed unsafe class GlPicture : IDisposable
     private readonly delegate* unmanaged<uint, uint, void> bindFrame = (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindFramebuffer");
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> blit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)SDL_GL_GetProcAddress("glBlitFramebuffer");
+    private readonly bool isWhole;
     private uint texture, frame;
 
     public GlPicture(GRContext context, int width, int height)
@@ -34,15 +35,22 @@ internal sealed unsafe class GlPicture : IDisposable
         fill(Texture, 0, (int)Rgba, width, height, 0, Bgra, Bytes, null);
         bindFrame(ReadFrame, frame);
         attach(ReadFrame, FirstColour, Texture, texture, 0);
+        isWhole = ((delegate* unmanaged<uint, uint>)SDL_GL_GetProcAddress("glCheckFramebufferStatus"))(ReadFrame) == Complete;
         context.ResetContext();
         wrapped = new GRBackendTexture(width, height, false, new GRGlTextureInfo(Texture, texture, Rgba8));
         Surface = SKSurface.Create(context, wrapped, GRSurfaceOrigin.TopLeft, 0, SKColorType.Rgba8888, null, CpuFrames.PlainText);
     }
 
-    /// <summary>Whether this computer's OpenGL can copy pictures into windows; very old ones cannot.</summary>
-    public static bool Works => SDL_GL_GetProcAddress("glBlitFramebuffer") != 0;
-
     public SKSurface Surface { get; }
+
+    /// <summary>Whether this computer's OpenGL has such pictures; very old ones have not.</summary>
+    public static bool Works(GRContext context)
+    {
+        if (SDL_GL_GetProcAddress("glBlitFramebuffer") == 0)
+            return false;
+        using var trial = new GlPicture(context, 16, 16);
+        return trial is { isWhole: true, Surface: not null };
+    }
 
     /// <summary>Copies what was drawn into the window.</summary>
     public void Show()
@@ -55,7 +63,7 @@ internal sealed unsafe class GlPicture : IDisposable
 
     public void Dispose()
     {
-        Surface.Dispose();
+        Surface?.Dispose();
         wrapped.Dispose();
         fixed (uint* made = &texture)
             Maker("glDeleteTextures")(1, made);

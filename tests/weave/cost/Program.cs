@@ -34,7 +34,7 @@ static void Compare()
 
 static double Ask(string kind)
 {
-    var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(Program).Assembly.Location, kind]) { RedirectStandardOutput = true };
+    var start = new ProcessStartInfo("dotnet", [typeof(Program).Assembly.Location, kind]) { RedirectStandardOutput = true };
     using var process = Process.Start(start)!;
     return double.Parse(process.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
 }

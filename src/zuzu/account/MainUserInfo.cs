@@ -44,7 +44,10 @@ public sealed partial class MainUserInfo
     /// <summary>Lets requests through at the learning API. Never write it to a log.</summary>
     public string ParkourToken { get => Device.Text("ParkourToken"); set => Device.Set("ParkourToken", value); }
 
-    public string Invite { get => Device.Text("Invite", "KKLLPP"); set => Device.Set("Invite", value); }
+    /// <summary>The code of children whom nobody invited.</summary>
+    public const string DefaultInvite = "KKLLPP";
+
+    public string Invite { get => Device.Text("Invite", DefaultInvite); set => Device.Set("Invite", value); }
     public string Phone { get => Device.Text("Phone"); set => Device.Set("Phone", value); }
     public bool HavePhone => Phone != "";
 

@@ -105,7 +105,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
             ["code"] = input_code.Text,
             ["sex"] = user.Sex == "男" ? "1" : "0",
             ["birthday"] = user.BirthDay,
-            ["invite"] = "KKLLPP",
+            ["invite"] = MainUserInfo.DefaultInvite,
             ["app_v"] = Global.version,
         };
         Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, TakeLogin, showTip: true), this);

@@ -33,10 +33,7 @@ internal sealed class Backdrop : IDisposable
     public SKCanvas Begin(SKSurface target, int width, int height)
     {
         Dispose();
-        var info = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque);
-        surface = target.Context is { } gpu
-            ? SKSurface.Create(gpu, false, info, 0, GRSurfaceOrigin.BottomLeft, CpuFrames.PlainText, false)
-            : SKSurface.Create(info, CpuFrames.PlainText);
+        surface = Surfaces.Beside(target, new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         return surface.Canvas;
     }
 

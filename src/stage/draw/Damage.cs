@@ -18,7 +18,7 @@ internal sealed class Damage
 
     public void Add(SKRect area)
     {
-        if (!area.IsEmpty)
+        if (area is { Width: > 0, Height: > 0 })
             Add(SKRectI.Ceiling(area, outwards: true));
     }
 

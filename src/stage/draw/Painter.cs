@@ -8,20 +8,21 @@ namespace Stage;
 /// Turns the scenes into an ordered list of what is seen, and draws it, but only where something changed. The items at
 /// the back that have not changed for a while are kept as one picture, so that what moves in front of them costs only itself.
 /// </summary>
-public sealed class Painter : IDisposable
+public sealed partial class Painter : IDisposable
 {
     /// <summary>Takes most of the colour away, and makes what is left lighter.</summary>
     private static readonly SKPaint Paleness = new() { ColorFilter = SKColorFilter.CreateColorMatrix(Pale(0.12f, 0.62f, 0.3f)) };
 
     private readonly Engine engine;
+    private readonly List<Item> seen = [];
     private readonly List<Item> scratch = [];
     private readonly List<Segment> segments = [];
     private readonly List<World> worlds = [];
     private readonly Backdrop backdrop = new();
     private readonly Damage damage = new();
+    private readonly SKRoundRect rounded = new();
     private List<Item> items = [];
     private List<Item> drawn = [];
-    private List<Item> latest = [];
     private long collected = -1;
     private Matrix3x2 view;
     private SKRect frame;
@@ -35,7 +36,11 @@ public sealed class Painter : IDisposable
 
     /// <summary>Something to draw, with all that its look depends on: two that are equal look alike.</summary>
     private readonly record struct Item(
-        Visual Visual, int Version, SKMatrix Box, SKRect Area, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale);
+        Visual Visual, int Version, SKMatrix Box, SKRect Area, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, Card? Card)
+    {
+        /// <summary>The pixels that it may cover, if no mask cuts it.</summary>
+        public SKRect Reach => Box.MapRect(Visual.Reach(Extent));
+    }
 
     /// <summary>What the objects above decide for those below.</summary>
     /// <param name="Space">From the units of the space to device pixels.</param>
@@ -46,7 +51,9 @@ public sealed class Painter : IDisposable
     /// <param name="TakesHits">The pointer does not pass through.</param>
     /// <param name="Pale">Drawn without most of its colour.</param>
     /// <param name="InWorld">Depth orders.</param>
-    private readonly record struct Around(Matrix3x2 Space, SKRect Area, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, bool InWorld);
+    /// <param name="Card">The object that it is one picture with.</param>
+    private readonly record struct Around(
+        Matrix3x2 Space, SKRect Area, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, bool InWorld, Card? Card = null);
 
     /// <summary>A run of items with one key; all between two brackets of a block are sorted by it.</summary>
     private readonly record struct Segment(int Start, int Layer, int Order, float Depth)
@@ -75,11 +82,13 @@ public sealed class Painter : IDisposable
         var before = view;
         view = new Matrix3x2(scale, 0, 0, -scale, corner.X, height - corner.Y);
         frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
-        Collect();
-        Locate();
         var whole = SKRect.Create(width, height);
         var known = surface == shown && view == before && !anew;
         (shown, anew) = (surface, false);
+        if (!known)
+            ForgetCards();
+        Collect();
+        Locate(surface);
         damage.Clear();
         if (!known)
             damage.Add(whole);
@@ -117,14 +126,19 @@ public sealed class Painter : IDisposable
             return null;
         if (collected != engine.Changes)
             Collect();
-        for (var i = latest.Count - 1; i >= 0; i--)
-            if (latest[i] is { TakesHits: true } item && item.Visual.TakesHits && item.Visual.Active
+        for (var i = seen.Count - 1; i >= 0; i--)
+            if (seen[i] is { TakesHits: true } item && item.Visual.TakesHits && item.Visual.Active
                 && item.Visual.Object.Covers(point) && Inside(item.Mask, point))
                 return item.Visual.Object;
         return null;
     }
 
-    public void Dispose() => backdrop.Dispose();
+    public void Dispose()
+    {
+        backdrop.Dispose();
+        rounded.Dispose();
+        ForgetCards();
+    }
 
     private static float[] Pale(float colour, float contrast, float light)
     {
@@ -147,12 +161,24 @@ public sealed class Painter : IDisposable
         return true;
     }
 
-    /// <summary>Finds the pixels that each item may cover.</summary>
-    private void Locate()
+    /// <summary>Lists what is drawn for all that is seen, each item with the pixels that it may cover.</summary>
+    private void Locate(SKSurface target)
     {
-        foreach (ref var item in CollectionsMarshal.AsSpan(items))
-            item = item with { Area = SKRect.Intersect(item.Area, item.Box.MapRect(item.Visual.Reach(item.Extent))) };
+        items.Clear();
+        for (var rest = CollectionsMarshal.AsSpan(seen); !rest.IsEmpty;)
+        {
+            var (card, count) = (rest[0].Card, 1);
+            while (count < rest.Length && rest[count].Card == card)
+                count++;
+            if (card == null || !AddAsOne(card, rest[..count], target))
+                foreach (ref var item in rest[..count])
+                    items.Add(Located(item));
+            rest = rest[count..];
+        }
+        ForgetCards();
     }
+
+    private static Item Located(in Item item) => item with { Area = SKRect.Intersect(item.Area, item.Reach) };
 
     /// <summary>Finds out where the window changed since the last frame, and how many items at the back did not.</summary>
     private int Compare()
@@ -206,30 +232,37 @@ public sealed class Painter : IDisposable
     {
         canvas.Save();
         canvas.ClipRect(frame);
-        Mask? mask = null;
-        var outside = canvas.SaveCount;
-        for (var i = from; i < to; i++)
+        DrawItems(canvas, CollectionsMarshal.AsSpan(items)[from..to], part, null);
+        canvas.Restore();
+    }
+
+    /// <param name="canvas">Is left as it was found.</param>
+    /// <param name="some">The items, rearmost first.</param>
+    /// <param name="part">Those that do not touch it are left out; null for all.</param>
+    /// <param name="outer">This mask and those around it do not cut.</param>
+    private void DrawItems(SKCanvas canvas, ReadOnlySpan<Item> some, SKRect? part, Mask? outer)
+    {
+        var (mask, shift) = (outer, canvas.TotalMatrix);
+        var outside = canvas.Save();
+        foreach (ref readonly var item in some)
         {
-            var item = items[i];
-            if (!item.Area.IntersectsWith(part))
+            if (part?.IntersectsWith(item.Area) == false)
                 continue;
             if (item.Mask != mask)
             {
                 canvas.RestoreToCount(outside);
+                canvas.Save();
                 mask = item.Mask;
-                if (mask != null)
-                {
-                    canvas.Save();
-                    Clip(canvas, mask);
-                }
+                for (var each = mask; each != null && each != outer; each = each.Outer)
+                    Clip(canvas, each, shift);
             }
-            canvas.SetMatrix(item.Box);
+            canvas.SetMatrix(Shifted(item.Box, shift));
             DrawItem(canvas, item);
         }
         canvas.RestoreToCount(outside);
-        canvas.ResetMatrix();
-        canvas.Restore();
     }
+
+    private static SKMatrix Shifted(SKMatrix box, SKMatrix shift) => box with { TransX = box.TransX + shift.TransX, TransY = box.TransY + shift.TransY };
 
     /// <summary>An error in one drawing leaves all others as they are.</summary>
     private void DrawItem(SKCanvas canvas, in Item item)
@@ -242,18 +275,20 @@ public sealed class Painter : IDisposable
             canvas.RestoreToCount(before);
     }
 
-    private void Clip(SKCanvas canvas, Mask mask)
+    private void Clip(SKCanvas canvas, Mask mask, SKMatrix shift)
     {
-        if (mask.Outer is { } outer)
-            Clip(canvas, outer);
-        var target = mask.Object;
-        canvas.SetMatrix(BoxMatrix(target.World * target.Space.ToScreen * view, target.Extent, target.Pivot));
-        var area = SKRect.Create(target.Extent.X, target.Extent.Y);
+        canvas.SetMatrix(Shifted(BoxOf(mask), shift));
+        var area = SKRect.Create(mask.Object.Extent.X, mask.Object.Extent.Y);
         if (mask.Round > 0)
-            canvas.ClipRoundRect(new SKRoundRect(area, mask.Round), antialias: true);
+        {
+            rounded.SetRect(area, mask.Round, mask.Round);
+            canvas.ClipRoundRect(rounded, antialias: true);
+        }
         else
             canvas.ClipRect(area);
     }
+
+    private SKMatrix BoxOf(Mask mask) => BoxMatrix(mask.Object.World * mask.Object.Space.ToScreen * view, mask.Object.Extent, mask.Object.Pivot);
 
     /// <summary>Places a box that is drawn from its upper left corner with y down.</summary>
     private static SKMatrix BoxMatrix(Matrix3x2 place, Vector2 extent, Vector2 pivot)
@@ -264,31 +299,30 @@ public sealed class Painter : IDisposable
 
     private void Collect()
     {
-        items.Clear();
+        seen.Clear();
         worlds.Clear();
         FindWorlds(engine.Scenes.Active);
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
             CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, true, false, InWorld: true));
-        var (firstSegment, firstItem) = (segments.Count, items.Count);
+        var (firstSegment, firstItem) = (segments.Count, seen.Count);
         foreach (var root in engine.Scenes.Active.Roots)
             CollectRoot(root);
         foreach (var root in engine.Scenes.Lasting.Roots)
             CollectRoot(root);
         SortSince(firstSegment, firstItem);
         DropHidden();
-        latest = items;
         collected = engine.Changes;
     }
 
     /// <summary>Leaves out what stands behind a picture that fills the screen, such as a page under another one.</summary>
     private void DropHidden()
     {
-        for (var i = items.Count - 1; i > 0; i--)
-            if (items[i] is { Opacity: 1, Mask: null, TakesHits: true, Pale: false, Visual: Picture { HidesWhatIsBehind: true, TakesHits: true } picture }
+        for (var i = seen.Count - 1; i > 0; i--)
+            if (seen[i] is { Opacity: 1, Mask: null, TakesHits: true, Pale: false, Visual: Picture { HidesWhatIsBehind: true, TakesHits: true } picture }
                 && FillsScreen(picture.Object))
             {
-                items.RemoveRange(0, i);
+                seen.RemoveRange(0, i);
                 return;
             }
     }
@@ -323,7 +357,7 @@ public sealed class Painter : IDisposable
     private void CollectBlock(SceneObject root, in Around around)
     {
         var firstSegment = segments.Count;
-        var firstItem = items.Count;
+        var firstItem = seen.Count;
         CollectOwn(root, around);
         SortSince(firstSegment, firstItem);
     }
@@ -332,7 +366,7 @@ public sealed class Painter : IDisposable
     {
         if (!target.Showing)
             return;
-        var key = new Segment(items.Count, target.LayerRank, target.Order, around.InWorld ? target.Depth : 0);
+        var key = new Segment(seen.Count, target.LayerRank, target.Order, around.InWorld ? target.Depth : 0);
         var ownBlock = around.InWorld
             ? target.Get<WorldCanvas>() != null || target.Get<Group>() != null
             : key.Layer != 0 || key.Order != 0;
@@ -342,8 +376,8 @@ public sealed class Painter : IDisposable
             return;
         }
         segments.Add(key);
-        CollectBlock(target, around with { InWorld = around.InWorld && target.Get<WorldCanvas>() == null });
-        segments.Add(new Segment(items.Count, 0, 0, 0));
+        CollectBlock(target, around with { InWorld = around.InWorld && target.Get<WorldCanvas>() == null, Card = null });
+        segments.Add(new Segment(seen.Count, 0, 0, 0));
     }
 
     private void CollectOwn(SceneObject target, Around around)
@@ -354,6 +388,7 @@ public sealed class Painter : IDisposable
             {
                 Group { Active: true } group => around with { Opacity = around.Opacity * group.Opacity, TakesHits = around.TakesHits && group.TakesHits },
                 Widget { Active: true, Pale: true } => around with { Pale = true },
+                OnePicture { Active: true } whole when around is { InWorld: false, Card: null } => around with { Card = CardOf(whole, around) },
                 _ => around,
             };
         for (var i = 0; i < components.Count; i++)
@@ -372,14 +407,14 @@ public sealed class Painter : IDisposable
 
     private void AddItem(SceneObject target, Visual visual, in Around around)
     {
-        var key = around.InWorld ? new Segment(items.Count, target.LayerRank, target.Order, target.Depth) : new Segment(items.Count, 0, 0, 0);
+        var key = around.InWorld ? new Segment(seen.Count, target.LayerRank, target.Order, target.Depth) : new Segment(seen.Count, 0, 0, 0);
         if (segments.Count == 0 || !segments[^1].SameKey(key))
             segments.Add(key);
         var (place, extent) = (target.World * around.Space, target.Extent);
         if (around.InWorld)
             (place, extent) = (Matrix3x2.CreateScale(1 / World.PixelsPerUnit) * place, extent * World.PixelsPerUnit);
         var box = BoxMatrix(place, extent, target.Pivot);
-        items.Add(new(visual, visual.Version, box, around.Area, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale));
+        seen.Add(new(visual, visual.Version, box, around.Area, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale, around.Card));
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>
@@ -397,12 +432,12 @@ public sealed class Painter : IDisposable
     private void Reorder(Span<Segment> block, int firstItem)
     {
         scratch.Clear();
-        scratch.AddRange(CollectionsMarshal.AsSpan(items)[firstItem..]);
+        scratch.AddRange(CollectionsMarshal.AsSpan(seen)[firstItem..]);
         Span<int> ends = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
         Span<int> ranks = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
         for (var i = 0; i < block.Length; i++)
         {
-            ends[i] = i + 1 < block.Length ? block[i + 1].Start : items.Count;
+            ends[i] = i + 1 < block.Length ? block[i + 1].Start : seen.Count;
             ranks[i] = i;
         }
         for (var i = 1; i < ranks.Length; i++)
@@ -411,6 +446,6 @@ public sealed class Painter : IDisposable
         var to = firstItem;
         foreach (var rank in ranks)
             for (var from = block[rank].Start; from < ends[rank]; from++)
-                items[to++] = scratch[from - firstItem];
+                seen[to++] = scratch[from - firstItem];
     }
 }

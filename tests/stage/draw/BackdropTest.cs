@@ -65,11 +65,4 @@ public sealed class BackdropTest : StageTest
         projector.Draw();
         Assert.Equal(drawn, behind.Drawn);
     }
-
-    private sealed class Counted : Visual
-    {
-        public int Drawn;
-
-        protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity) => Drawn++;
-    }
 }

@@ -6,6 +6,10 @@ namespace Stage;
 /// <summary>Shows an app on a display and tells it what people do there.</summary>
 public sealed class Projector(Engine engine, Display display)
 {
+    /// <summary>Bytes that no frame allocates unless it builds a page.</summary>
+    private const int OfAPage = 1 << 20;
+
+    private long allocated = GC.GetAllocatedBytesForCurrentThread();
     private SceneObject? typedInto;
     private bool minimised;
 
@@ -44,6 +48,7 @@ public sealed class Projector(Engine engine, Display display)
     {
         if (!minimised && engine.TakeChange())
             engine.Run(null, this, static projector => projector.Paint());
+        TidyUp();
     }
 
     /// <summary>What the display shows now, as a PNG file.</summary>
@@ -64,6 +69,15 @@ public sealed class Projector(Engine engine, Display display)
     {
         engine.Painter.Paint(display.BeginFrame(), display.Width, display.Height);
         display.EndFrame();
+    }
+
+    /// <summary>A frame that built a page is late anyway: memory is tidied now, and not while the page moves in.</summary>
+    private void TidyUp()
+    {
+        var before = allocated;
+        allocated = GC.GetAllocatedBytesForCurrentThread();
+        if (allocated - before > OfAPage)
+            GC.Collect(0);
     }
 
     private void Take(in InputEvent input)

@@ -71,6 +71,13 @@ public sealed class Art
         return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     }
 
+    /// <summary>This picture once its pixels are read: the frame that shows it then does not wait for them.</summary>
+    public async Task<Art> Ready()
+    {
+        await Prepare(Engine.Current.Library.Sharpness);
+        return this;
+    }
+
     /// <summary>Begins to read the pixels.</summary>
     internal Task Prepare(float scale)
     {
@@ -141,7 +148,7 @@ public sealed class Art
             SKColorType.Rgba8888, SKAlphaType.Premul);
         using var pixels = new SKBitmap(info);
         using var map = pixels.PeekPixels();
-        var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear) : default;
+        var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest) : default;
         if (!full.ScalePixels(map, smooth))
             return null;
         HasClearEdge = IsEdgeClear(map);

@@ -1,4 +1,5 @@
 using School;
+using SkiaSharp;
 using Stage;
 using Zuzu;
 
@@ -23,6 +24,14 @@ public sealed class MediaTest : ContentTest
 
         Assert.Equal([2, 2], got.Select(picture => (int)picture!.Size.X));
         Assert.Equal(["AbFolder/Image/cards/turtle.png"], Kept);
+    }
+
+    [Fact]
+    public void A_picture_comes_unpacked_so_that_no_frame_waits_for_it()
+    {
+        Serve("/x.png");
+        Load("/x.png");
+        Assert.True(Assert.Single(got)!.IsOpaque, "that is known only once its pixels are read");
     }
 
     [Theory]
@@ -74,7 +83,12 @@ public sealed class MediaTest : ContentTest
         Assert.Equal([null], answers);
     }
 
-    private void Serve(string path) => SafeFile.Write(Served("pictures" + path), Art.Blank().ToPng());
+    private void Serve(string path)
+    {
+        using var green = new SKBitmap(2, 2);
+        green.Erase(SKColors.Green);
+        SafeFile.Write(Served("pictures" + path), green.Encode(SKEncodedImageFormat.Png, 100).ToArray());
+    }
 
     private void Load(string path)
     {

@@ -45,8 +45,10 @@ public partial class ABManager
     /// <summary>The picture that a bundle is; null when there is no such bundle.</summary>
     public void LoadImage(string abname, Action<Art?> actionResult, SceneObject target) => Engine.Start(LoadBundleFile(abname, file =>
     {
-        if (!target.Removed)
-            actionResult(file == null ? null : ReadPicture(file) ?? Art.Blank());
+        if (file != null)
+            HandOver(ReadPicture(file) ?? Art.Blank(), actionResult, target);
+        else if (!target.Removed)
+            actionResult(null);
     }), this);
 
     /// <summary>The sound that a bundle is; null when it cannot be had.</summary>
@@ -72,9 +74,16 @@ public partial class ABManager
             if (picture == null)
                 Console.Error.WriteLine($"{address}<>加载错误");
         }
-        if (picture != null && !target.Removed)
-            then(picture);
+        if (picture != null)
+            HandOver(picture, then, target);
     }
+
+    /// <summary>Unpacking a cover takes longer than a frame, so it is handed over when that is done.</summary>
+    private static void HandOver(Art picture, Action<Art> then, SceneObject target) => Engine.Background(picture.Ready, ready =>
+    {
+        if (!target.Removed)
+            then(ready);
+    });
 
     private static IEnumerator<Wait> LoadSound(string? file, string address, Action<Clip?> then)
     {

@@ -37,13 +37,10 @@ public static class GameHelper
     }
 
     /// <summary>Opens the part that a lesson goes on with: the next one after the last that was finished.</summary>
-    /// <remarks>
-    /// Challenges are chosen by the child itself; instead of one, and of a part that was solved but not left by its own
-    /// button, the first ordinary part that is due comes.
-    /// </remarks>
+    /// <remarks>Challenges are chosen by the child itself; instead of one the first ordinary part that is due comes.</remarks>
     public static void Continue(World world)
     {
-        if (world.Levels?.GetItem(world.ContinueLevel) is CustomLevel { ismonster: false } next && (next.IsDue || next.scoretarget < 1))
+        if (world.Levels?.GetItem(world.ContinueLevel) is CustomLevel { ismonster: false } next)
             OpenPart(next, withTitle: false);
         else if (world.FirstDue(static part => !part.ismonster) is { } due)
             OpenPart(due);
@@ -56,6 +53,8 @@ public static class GameHelper
     {
         Levels.Selected = part;
         part.Watched = true;
+        if (!part.IsUnlocked) // the part before it was solved, but not left by its own button
+            Unlock(part);
         PreferencesFactory.Save();
         if (withTitle)
             Global.needWorldNameBroadcast = true;

@@ -66,7 +66,7 @@ public class LessonTest : KitTest
     [InlineData(-1, "1 3", "Scene1", true)]
     [InlineData(1103, "", "Scene3", false)]
     [InlineData(1102, "1", "Scene3", true)]
-    [InlineData(1101, "1", "Scene3", true)]
+    [InlineData(1101, "1", "Scene1", false)]
     [InlineData(1109, "", "Scene1", true)]
     public void A_lesson_goes_on_with_the_part_noted_or_with_the_first_that_is_due(int noted, string solved, string scene, bool title)
     {
@@ -83,19 +83,40 @@ public class LessonTest : KitTest
     }
 
     [Theory]
-    [InlineData(2, LevelAbType.Common, "Scene2")]
-    [InlineData(2, LevelAbType.Monster, "Scene1")]
-    [InlineData(1, LevelAbType.Common, "Scene2")]
-    [InlineData(1, LevelAbType.Monster, "Scene1")]
-    public void A_lesson_opens_at_the_first_part_of_the_list_that_the_child_comes_from(int classType, LevelAbType list, string scene)
+    [InlineData(2, LevelAbType.Common, 1, 0, "Scene2")]
+    [InlineData(2, LevelAbType.Monster, 2, 0, "Scene2")]
+    [InlineData(1, LevelAbType.Common, 1, 0, "Scene2")]
+    [InlineData(1, LevelAbType.Monster, 1, 1, "Scene1")]
+    [InlineData(1, LevelAbType.Monster, 2, 1, "Scene1")]
+    [InlineData(1, LevelAbType.Common, 2, 2, "MainParts")]
+    [InlineData(2, LevelAbType.Common, 2, 2, "Scene1")]
+    public void A_lesson_opens_at_the_first_part_of_the_list_that_the_child_comes_from(
+        int classType, LevelAbType list, int challenge, int door, string scene)
     {
         _ = Game;
         HomeCourseDataManger.Instance.curr_class_type = classType;
         ToolKit.PartShowType = list;
+        var lesson = Lesson(11, Part(1, challenge == 1 ? Challenge : 0), Part(2, challenge == 2 ? Challenge : 0));
 
-        DataManager.Instance.InitGameData(11, Lesson(11, Part(1, Challenge), Part(2)), 57, isComplete: false, classtype: 0);
+        DataManager.Instance.InitGameData(11, lesson, 57, isComplete: false, classtype: door);
 
         Assert.Equal(scene, ToolKit.loadName);
+    }
+
+    [Fact]
+    public void A_whole_course_is_numbered_in_its_own_order()
+    {
+        var hub = DataManager.Instance;
+        WorldInfo[] lessons = [Lesson(7, Part(701), Part(702, Challenge)), Lesson(3, Part(301, scoretarget: 9))];
+        hub.SaveCourseSetting(JsonData.Parse($"[{string.Join(',', lessons.Select(lesson => lesson.worldData.ToJson()))}]")!);
+        hub.WorldIds.AddRange([1007, 1003]);
+        Game.WorldSetupMode = Game.LevelSetupMode = GameItemSetupMode.Specified;
+
+        Game.InitWorldAndLevel();
+
+        Assert.Equal([(1, "Lesson 7"), (2, "Lesson 3")], Game.Worlds.Cast<CustomWorld>().Select(lesson => (lesson.number, lesson.storyname)));
+        Assert.Equal([(101, 3), (102, 3), (201, 9)], Game.Worlds.SelectMany(lesson => lesson.Levels!).Select(part => (part.number, part.scoretarget)));
+        Assert.Equal([1, 2, -1], Enumerable.Range(1, 3).Select(hub.GetMonsterIndex));
     }
 
     [Theory]

@@ -121,8 +121,14 @@ public class ItemButtonsTest : KitTest
         Assert.Equal("第11集", row.Children[0].Find<Label>("NumberName")!.Text);
         Assert.Equal(1.7f, row.Children[0].Scale.X);
         list.Find<MainWorldsControl>("MainWorldsControl")!.ciip = Recording.Clip(1, static _ => 0);
-        row.Children[0].Get<Button>()!.Click();
-        Assert.True(list.Get<SoundSource>()!.IsPlaying);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            row.Children[0].Get<Button>()!.Click();
+            Frames(45);
+            Assert.True(list.Get<SoundSource>()!.IsPlaying);
+        }
+        Frames(20);
+        Assert.Null(list.Get<SoundSource>()!.Clip);
     }
 
     private void Make(string template)

@@ -13,6 +13,8 @@ public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
 
     [Child("Trans_CreatWorlds")] private SceneObject _Trans_CreateWorldsContent = null!;
 
+    private Motion? hush;
+
     public void LoadCustomWorld()
     {
         var list = Object.Parent!.Find(Lessons);
@@ -35,5 +37,7 @@ public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
     {
         source.Clip = ciip;
         source.Play();
+        hush?.Kill();
+        hush = Engine.Motions.Call(ciip?.Length ?? 0, () => source.Clip = null).OwnedBy(this);
     }
 }

@@ -91,6 +91,25 @@ public class LevelManagerTest : KitTest
         Assert.Equal(won, run.IsLevelFinished);
     }
 
+    [Theory]
+    [InlineData(2, 9.5, null)]
+    [InlineData(3, 9.5, true)]
+    [InlineData(2, 10.0, false)]
+    [InlineData(3, 10.0, false)]
+    public void A_part_is_won_by_its_points_unless_its_time_is_up(int score, double seconds, bool? won)
+    {
+        bool? told = null;
+        Begin();
+        GameManager.SafeAddListener<LevelEndedMessage>(message => (told = ((LevelEndedMessage)message).Won) != null);
+        run.GameWonWhenTargetScoreReached = run.GameOverWhenTargetTimeReached = true;
+        run.ShowGameOverDialogDelay = 60;
+
+        (run.Level!.Score, run.SecondsRunning) = (score, seconds);
+        Frames(2);
+
+        Assert.Equal(won, told);
+    }
+
     private void Begin(Level? part = null)
     {
         if (part == null)

@@ -9,20 +9,22 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
     [Child("Btn_BackWorlds")] private Button _btn_BackWorlds = null!;
     [Child("content/ScrollView_Part/Viewport/Content")] private Row row = null!;
     [Child("LevelEnergy")] private SceneObject _tfm_LevelEnergy = null!;
-    [Child("content/ScrollView_Part/BlankItem")] private SceneObject BlankItem = null!;
+    [Child("content/BlankItem")] private SceneObject BlankItem = null!;
 
     [Child("Zuzu")] private HomeMascot mascot = null!;
 
     private static OnePartsPager.CustomWorldData Lesson => OnePartsPager.Inst!.customWorldData;
 
-    public void InitLevelBtn()
+    public void InitUI()
     {
-        var buttons = MainPartsControl.Instance.list_levelButton;
-        PartRow.Fill(buttons, row.Object, BlankItem, buttons.Count - 1, "拓展学习");
-        var spare = row.Object.Parent!.Extent.X - row.Needs!.Value.X;
-        if (spare > 0)
-            row.Left += (spare + row.Right - row.Left) / 2;
+        InitLevelBtn();
+        _text_Title2.Text = Lesson.LevelTitle;
+        SetEnergyTxt();
     }
+
+    public void BindingEvent() => _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
+
+    public void InitLevelBtn() => PartRow.Fill(row, BlankItem, "拓展学习");
 
     public void SetEnergyTxt()
     {
@@ -39,10 +41,8 @@ public sealed class AIClassPager : SingleFrameworkWithTemplate<AIClassPager>
 
     protected override void OnFirstFrame()
     {
-        InitLevelBtn();
-        _text_Title2.Text = Lesson.LevelTitle;
-        SetEnergyTxt();
-        _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
+        InitUI();
+        BindingEvent();
         mascot.Say("choose-part");
     }
 }

@@ -39,6 +39,7 @@ public sealed class MainPartsControl : SingleFramework<MainPartsControl>
         }
     }
 
+    /// <summary>The test of a chapter has no page of its own yet; it is played from the plain one.</summary>
     public void InitPager()
     {
         if (IsPlain || Course.worldisZJCP(((CustomWorld)GameManager.Instance!.Worlds.Selected!).id))

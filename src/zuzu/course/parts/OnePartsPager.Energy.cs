@@ -50,7 +50,7 @@ public sealed partial class OnePartsPager
         {
             if (request.Succeeded && request.Data is { } energy)
             {
-                ShowTip.Instance.ShowMessageDelayHide($"+{energy.Int("new_energy")}");
+                ShowTip.Instance.ShareBackNum(energy.Int("new_energy"));
                 return;
             }
             if (energy_type == ForExplanation)

@@ -11,8 +11,8 @@ public sealed partial class OnePartsPager
     private const double CardSeconds = 0.75;
     private const int ShareLine = 4;
 
-    private static readonly Vector2 OffScreen = new(-1313, 56);
-    private static readonly Vector2 BesideCards = new(-576, -293);
+    private static readonly Vector2 OffScreen = new(-1313, -470);
+    private static readonly Vector2 FirstCard = new(-576, 40);
 
     public List<Clip> clips = [];
 
@@ -66,6 +66,7 @@ public sealed partial class OnePartsPager
     {
         if (audioSource.IsPlaying)
             return;
+        AudioManager.Instance.StopUIAudio();
         audioSource.Clip = clips[clip_index];
         audioSource.Play();
         Friend.Talk(clips[clip_index].Length);
@@ -113,7 +114,7 @@ public sealed partial class OnePartsPager
         zuzu.Play("talk2").Queue("talk2", loop: true);
         yield return Wait.RealSeconds(voice.Clip!.Length);
         zuzu.Play("run", loop: true);
-        yield return Wait.For(mascot.MoveLocalTo(BesideCards, 1));
+        yield return Wait.For(mascot.MoveLocalTo(FirstCard, 1));
         yield return Wait.For(mascot.TurnBy(-30, 0.3));
         yield return Wait.For(mascot.ScaleTo(0, 1));
         GameSounds.Land();
@@ -124,12 +125,5 @@ public sealed partial class OnePartsPager
         OverGuide();
     }
 
-    /// <summary>The teacher's page is not built.</summary>
-    public void Btn_teacher_onClick()
-    {
-        if (isGuide)
-            return;
-        audioSource.Stop();
-        ShowTip.Instance.SayNotYet();
-    }
+    public void Btn_teacher_onClick() => SayNotYet();
 }

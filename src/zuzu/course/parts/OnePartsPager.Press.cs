@@ -24,7 +24,7 @@ public sealed partial class OnePartsPager
             case 2 when Report_State == Part_State.Close && Teacher_State != Part_State.Close: Refuse("请先完成“我是小老师”任务", ExplainFirstLine); break;
             case 2 when Report_State == Part_State.Close:
             case 3 when Book_State == Part_State.Close: Refuse(LearnFirst, LearnFirstLine); break;
-            default: OpenCompanion(); break;
+            default: SayNotYet(); break;
         }
     }
 
@@ -48,14 +48,14 @@ public sealed partial class OnePartsPager
         if (isGuide)
             return;
         audioSource.Stop();
-        GameSounds.Tap();
-        GlobalFunManager.isPartToWorld |= Course.curr_class_type != 0;
-        GameManager.LoadSceneWithTransitions(IsChallenge ? "MonsterHouse" : "MainPage");
+        LessonPage.Leave(toMonsterHouse: LessonPage.IsChallenge);
     }
 
-    /// <summary>The pages of the other three parts are not built.</summary>
-    private void OpenCompanion()
+    /// <summary>Stands for the pages that are not built: those of the other three parts, of the gifts and of the teacher.</summary>
+    private void SayNotYet()
     {
+        if (isGuide)
+            return;
         audioSource.Stop();
         ShowTip.Instance.SayNotYet();
     }

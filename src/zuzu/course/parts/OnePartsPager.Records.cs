@@ -74,7 +74,7 @@ public sealed partial class OnePartsPager
         {
             Global.IsFastOpenTea = false;
             ShowTip.Instance.EndWaiting();
-            OpenCompanion();
+            SayNotYet();
         }
         SetContentItemUI();
         if (!IsGuideDue)

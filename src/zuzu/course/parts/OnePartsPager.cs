@@ -24,8 +24,6 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
-    private static bool IsChallenge => ToolKit.PartShowType == LevelAbType.Monster;
-
     /// <summary>The energy and the titles of the lesson.</summary>
     public record struct CustomWorldData(float LevelAllScore, float LevelNowScore, string StoryName, string LevelTitle);
 
@@ -81,12 +79,10 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
 
     private static CustomWorldData Describe(CustomWorld lesson)
     {
-        var (all, now) = IsChallenge
-            ? (lesson.LevelMonsterScoreTargetCountTotal(), lesson.LevelMonsterScoreCountTotal())
-            : (lesson.LevelScoreTargetCountTotal(), lesson.LevelScoreCountTotal());
-        return IsChallenge
-            ? new(all, Math.Min(all, now), $"第{Global.setting.MonsterIndex + 1}节  挑战学习", "")
-            : new(all, Math.Min(all, now), lesson.storyname, $"第{lesson.number}节  {lesson.name}");
+        var (all, now) = LessonPage.Energy(lesson, ofChallenges: LessonPage.IsChallenge);
+        return LessonPage.IsChallenge
+            ? new(all, now, LessonPage.ChallengeTitle, "")
+            : new(all, now, lesson.storyname, $"第{lesson.number}节  {lesson.name}");
     }
 
     private void BindingEvent()
@@ -94,11 +90,11 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
         _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
         foreach (var (i, card) in _tfm_content.Children.Index())
             EventTriggerListener.Get(card).onDown = _ => OnClick_item(i);
-        Btn_Exchange.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Btn_Exchange.Clicked.Add(SayNotYet);
         Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
         EventTriggerListener.Get(_tfm_LevelEnergy_1).onDown = _ => Energy_1_onClick();
         EventTriggerListener.Get(_obj_energy1_tip).onDown = _ => Tip1_onClick();
-        Btn_GoodTeacher.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Btn_GoodTeacher.Clicked.Add(SayNotYet);
         Btn_Teacher.Clicked.Add(Btn_teacher_onClick);
     }
 }

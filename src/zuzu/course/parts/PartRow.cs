@@ -7,27 +7,26 @@ internal static class PartRow
 {
     private static readonly string[] Exercises = ["知识巩固", "巩固练习", "进阶练习"];
 
-    /// <summary>Moves the buttons into a row and labels them.</summary>
-    /// <param name="buttons">The buttons, in the order of the parts.</param>
+    /// <summary>Moves the buttons of the lesson into the middle of a row and labels them.</summary>
     /// <param name="row">Where they go.</param>
     /// <param name="spacer">Stands between two of them.</param>
-    /// <param name="spacers">How many there are of it.</param>
     /// <param name="challenge">What a challenge is called here.</param>
-    public static void Fill(List<LevelButton> buttons, SceneObject row, SceneObject spacer, int spacers, string challenge)
+    public static void Fill(Row row, SceneObject spacer, string challenge)
     {
         var exercises = 0;
-        foreach (var (i, button) in buttons.Index())
+        foreach (var (i, button) in MainPartsControl.Instance.list_levelButton.Index())
         {
             var part = (CustomLevel)button.GameItem!;
-            button.Object.PutUnder(row);
+            button.Object.Visible = part.belongToScollViewIndex != BelongToScollView.Summary || Global.IsGm();
+            if (i > 0 && button.Object.Visible)
+                spacer.Copy(row.Object).Visible = true;
+            button.Object.PutUnder(row.Object);
             ShowBadge(button, part);
             var isStory = i == 0 || part.scoretarget < 1;
             button.Object.Find<Label>("TypeText")!.Text = part.ismonster ? challenge : isStory ? "知识引导" : Exercises[Math.Min(exercises++, Exercises.Length - 1)];
             button.Object.Find<Label>("ContentText")!.Text = part.scoretarget != 0 ? part.levelname : "";
-            button.Object.Visible = part.belongToScollViewIndex != BelongToScollView.Summary || Global.IsGm();
-            if (i < spacers)
-                spacer.Copy(row).Visible = true;
         }
+        row.Left += Math.Max(0, row.Object.Parent!.Extent.X - row.Needs!.Value.X) / 2;
     }
 
     /// <summary>Not watched yet, or watched and not solved.</summary>

@@ -13,6 +13,7 @@ public sealed class PartsPager : BasePager<PartsPager>
     [Child("PartsPage/Cell2/Btn_BackWorlds")] private Button _Button_Btn_BackWorlds = null!;
     [Child("PartsPage/Cell8/blanktem")] private SceneObject BlankItem = null!;
     [Child("PartsPage/Cell8/ScrollView_Part/Viewport/Content")] private Row row = null!;
+    [Child("PartsPage/Zuzu")] private HomeMascot mascot = null!;
 
     private CustomWorld customWorld = null!;
 
@@ -24,7 +25,8 @@ public sealed class PartsPager : BasePager<PartsPager>
     public float LevelAllScore { get; set; }
     public float LevelNowScore { get; set; }
 
-    private static bool IsChallenge => ToolKit.PartShowType == LevelAbType.Monster;
+    private static bool IsChallenge => LessonPage.IsChallenge;
+    private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     protected override void InitComponent()
     {
@@ -44,30 +46,21 @@ public sealed class PartsPager : BasePager<PartsPager>
 
     protected override void OnFirstFrame()
     {
-        var buttons = MainPartsControl.Instance.list_levelButton;
-        row.Left = buttons.Count switch { 1 => 380, 2 or 3 => 230, _ => row.Left };
-        PartRow.Fill(buttons, row.Object, BlankItem, buttons.Count - (IsChallenge ? 1 : 2), "拓展练习");
+        PartRow.Fill(row, BlankItem, "拓展练习");
+        mascot.Say(customWorld.Completed ? "choose-part" : "choose-lesson");
     }
 
     private void GetLevelScore()
     {
-        var isOfChallenges = IsChallenge && HomeCourseDataManger.Instance.curr_class_type == 2;
-        LevelAllScore = isOfChallenges ? customWorld.LevelMonsterScoreTargetCountTotal() : customWorld.LevelScoreTargetCountTotal();
-        LevelNowScore = Math.Min(LevelAllScore, isOfChallenges ? customWorld.LevelMonsterScoreCountTotal() : customWorld.LevelScoreCountTotal())
-            + (customWorld.ReportShare ? ForReport : 0);
-        LevelAllScore += ForReport;
+        var (all, now) = LessonPage.Energy(customWorld, ofChallenges: IsChallenge && Course.curr_class_type == 2);
+        LevelAllScore = all + ForReport;
+        LevelNowScore = now + (customWorld.ReportShare ? ForReport : 0);
         _Text_Text_AllLvEnergy.Text = $"<color=#FF7B9CFF>{LevelNowScore}</color>/{LevelAllScore}";
     }
 
     private void InitLevelInfo() => (_Text_Text_Title.Text, _Text_Text_Title2.Text) = IsChallenge
-        ? ($"第{Global.setting.MonsterIndex + 1}节  挑战学习", "")
+        ? (LessonPage.ChallengeTitle, "")
         : (customWorld.storyname, $"第{DataManager.Instance.GetMainIndex(customWorld.number)}节   {customWorld.name}");
 
-    private void GoBack()
-    {
-        GameSounds.Tap();
-        var course = HomeCourseDataManger.Instance;
-        GlobalFunManager.isPartToWorld |= course.curr_class_type != 0;
-        GameManager.LoadSceneWithTransitions(IsChallenge || course.worldisGSW(customWorld.id) ? "MonsterHouse" : "MainPage");
-    }
+    private void GoBack() => LessonPage.Leave(toMonsterHouse: IsChallenge || Course.worldisGSW(customWorld.id));
 }

@@ -1,0 +1,27 @@
+namespace Zuzu;
+
+/// <summary>What the two kinds of pages of a lesson have in common.</summary>
+internal static class LessonPage
+{
+    /// <summary>The child came from the monster house.</summary>
+    public static bool IsChallenge => ToolKit.PartShowType == LevelAbType.Monster;
+
+    public static string ChallengeTitle => $"第{Global.setting.MonsterIndex + 1}节  挑战学习";
+
+    /// <summary>What the exercises of a lesson, or its challenges, can give and have given.</summary>
+    public static (int All, int Now) Energy(World lesson, bool ofChallenges)
+    {
+        var (all, now) = ofChallenges
+            ? (lesson.LevelMonsterScoreTargetCountTotal(), lesson.LevelMonsterScoreCountTotal())
+            : (lesson.LevelScoreTargetCountTotal(), lesson.LevelScoreCountTotal());
+        return (all, Math.Min(all, now));
+    }
+
+    /// <summary>The home page shows the chapter again, in courses that have chapters.</summary>
+    public static void Leave(bool toMonsterHouse)
+    {
+        GameSounds.Tap();
+        GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != 0;
+        GameManager.LoadSceneWithTransitions(toMonsterHouse ? "MonsterHouse" : "MainPage");
+    }
+}

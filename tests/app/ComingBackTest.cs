@@ -1,0 +1,146 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>A child finds its course, its lesson and its stars again: after a restart, and on a computer that knows nothing but its account.</summary>
+public sealed class ComingBackTest : SampleChildTest
+{
+    private const string Continue = "Part/GameOver/Dialog/Btn_Continue";
+
+    private readonly DirectoryInfo computers = Directory.CreateTempSubdirectory("zuzu");
+    private string computer = "first";
+
+    public ComingBackTest() => Settings = settings => settings with { DataFolder = computers.CreateSubdirectory(computer).FullName };
+
+    private static string Course => Engine.Current.Scenes.FindPath($"{Page}/Top/Text_Name")!.Get<Label>()!.Text;
+
+    /// <summary>The chosen course comes back unless the child has one with a running plan. An older package goes by its stage.</summary>
+    [Theory]
+    [InlineData("10000000001", "加减小能手", "P620.", "first", "加减小能手")]
+    [InlineData("10000000001", "加减小能手", "P620.", "second", "加减小能手")]
+    [InlineData("10000000007", "一年级思维训练", "P0.", "second", "一年级AI课")]
+    public void TheChildGoesOnWhereItWas(string child, string course, string package, string comesBackOn, string comesBackTo)
+    {
+        EnterAs(child);
+        Choose(course);
+        OpenChapter(0);
+        EnterLesson(1, "Sticks_Part7_1");
+        Solve();
+        Arrive("Sticks_Part6_2");
+        Solve();
+        Arrive("Sticks_Summary");
+        Tap("Summary/Summary/Btn_Over");
+        Arrive("MainPage");
+        WaitFor(() => NoticesAreOver);
+        OpenChapter(0);
+        EnterLesson(2, "Apples_Part5_1");
+        Solve();
+        Arrive("Apples_Part7_1");
+        var reached = Reached(package);
+        Assert.DoesNotContain(reached, static value => value is "" or "0");
+
+        ComeBackOn(comesBackOn);
+
+        Assert.Equal(comesBackTo, Course);
+        if (comesBackTo != course)
+            Choose(course);
+        Assert.Equal(reached, Reached(package));
+        OpenChapter(0);
+        Assert.Equal(["AlreadyPlay"], Marks(1));
+        Assert.Equal(["Undone", "Image_bgmask_s"], Marks(2));
+        EnterLesson(2, "Apples_Part7_1");
+    }
+
+    [Fact]
+    public void WhatWasSolvedElsewhereComesHome()
+    {
+        EnterAs("10000000001");
+        OpenChapter(0);
+        EnterLesson(1, "Ducks_Part3_2");
+
+        ComeBackOn("second");
+        OpenChapter(0);
+        EnterLesson(1, "Ducks_Part3_2");
+        Solve();
+        Arrive("Ducks_CallBackDragComplete");
+
+        ComeBackOn("first");
+        OpenChapter(0);
+        EnterLesson(1, "Ducks_CallBackDragComplete");
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        computers.Delete(recursive: true);
+    }
+
+    private static string[] Reached(string package) =>
+        [.. new[] { "W1.Completed", "L101.HS", "L102.SW", "W2.IsU", "W2.ContinueLevel", "L201.HS", "L201.SW", "L202.Watched" }
+            .Select(key => PreferencesFactory.GetString(package + key))];
+
+    private IEnumerable<string> Marks(int lesson) =>
+        new[] { "Lock", "UnWatch", "Undone", "AlreadyPlay", "Image_bgmask_s" }.Where(mark => Sees($"{Cards}/{lesson}/{mark}"));
+
+    /// <summary>A new computer gets the id and the token of the account and the parents' consent, and nothing else.</summary>
+    private void ComeBackOn(string where)
+    {
+        var (user, token) = (Global.userInfo.UID, Global.userInfo.ParkourToken);
+        var isNew = computers.GetDirectories(where).Length == 0;
+        StartAgain(() => computer = where);
+        if (isNew)
+        {
+            Assert.Equal("", Global.userInfo.UID);
+            ZuzuApp.Preferences.Set("UID", user);
+            ZuzuApp.Preferences.Set("ParkourToken", token);
+            ZuzuApp.Preferences.Set("IsRegister", 1);
+            ZuzuApp.Preferences.Set("agreement_Tip", 1);
+            StartAgain();
+        }
+        ComeHome();
+    }
+
+    private void Choose(string course)
+    {
+        Assert.NotEqual(course, Course);
+        WaitFor(() => NoticesAreOver);
+        Tap($"{Page}/Top/Board");
+        Wait(1.5);
+        Scenes.All<MainToggleTool>().First(card => card.Label_D!.Text == course && card.Object.Showing).Get<Toggle>()!.IsOn = true;
+        WaitFor(() => Course == course && !Sees($"{Page}/ClassMenu/Menu"));
+    }
+
+    private bool NoticesAreOver
+    {
+        get
+        {
+            foreach (var notice in Notices)
+                notice.Find<Button>("ButtonClose")!.Click();
+            return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
+        }
+    }
+
+    /// <summary>Fetches the lesson if this computer does not have it.</summary>
+    private void EnterLesson(int lesson, string scene)
+    {
+        Wait(1);
+        if (Sees($"{Cards}/{lesson}/DownLoadBtn"))
+        {
+            Tap($"{Cards}/{lesson}/DownLoadBtn");
+            WaitFor($"{Cards}/{lesson}/DelDownLoad");
+        }
+        Tap($"{Cards}/{lesson}");
+        Arrive(scene);
+    }
+
+    private void Solve()
+    {
+        WaitFor(static () => LevelManager.Instance!.IsLevelRunning);
+        LevelManager.Instance!.GameOver(true, 0);
+        WaitFor(Continue);
+        Tap(Continue);
+    }
+
+    private void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
+}

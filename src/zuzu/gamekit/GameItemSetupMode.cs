@@ -19,4 +19,7 @@ public enum GameItemSetupMode
 
     /// <summary>Two empty items.</summary>
     Test = 5,
+
+    /// <summary>Copies of one part that lies in the bundles, but for some numbers.</summary>
+    MasterWithOverrides = 6,
 }

@@ -24,6 +24,10 @@ public partial class GameManager
     public UnlockModeType LevelUnlockMode;
     public int CoinsToUnlockLevels = 10;
 
+    /// <summary>The name of the part in the bundles that all are copies of, and those that are not.</summary>
+    public string LevelMaster = "";
+    public List<NumberedLevelReference> NumberedLevelReferences = [];
+
     public GameItemSetupMode CharacterSetupMode;
     public int NumberOfAutoCreatedCharacters = 10;
     public UnlockModeType CharacterUnlockMode;
@@ -55,6 +59,7 @@ public partial class GameManager
 
     private static (string, int, string) PlayersNow => (Global.userInfo.UID, CurrentPackage.Id, Global.userInfo.StudyStage);
 
+    public Player? GetPlayer() => Player;
     public Player? GetPlayer(int number) => Players.GetItem(number);
     public void SetPlayerByNumber(int number) => Players.SetSelected(number);
 
@@ -83,7 +88,7 @@ public partial class GameManager
         CloseLesson();
         if (WorldSetupMode == GameItemSetupMode.None)
         {
-            Make(Levels, LevelSetupMode, 1, NumberOfAutoCreatedLevels, CoinsToUnlockLevels, LevelUnlockMode);
+            MakePartsWithoutLessons();
             return;
         }
         if (WorldSetupMode == GameItemSetupMode.Specified)
@@ -95,6 +100,19 @@ public partial class GameManager
         for (var i = 0; i < Worlds.Items.Length; i++)
             Worlds.Items[i].Levels = MakeParts(i, Worlds.Items[i].number);
         Levels = Worlds.Selected?.Levels ?? Levels;
+    }
+
+    /// <summary>Called when the card of a finished lesson is shown; for scripts to fill.</summary>
+    public void CompleteGourse()
+    {
+    }
+
+    private void MakePartsWithoutLessons()
+    {
+        if (LevelSetupMode == GameItemSetupMode.MasterWithOverrides)
+            Levels.LoadMasterWithOverrides(1, NumberOfAutoCreatedLevels, LevelMaster, NumberedLevelReferences);
+        else
+            Make(Levels, LevelSetupMode, 1, NumberOfAutoCreatedLevels, CoinsToUnlockLevels, LevelUnlockMode);
     }
 
     private LevelGameItemManager MakeParts(int place, int world)
@@ -150,7 +168,7 @@ public partial class GameManager
             case GameItemSetupMode.Specified:
                 U.LogError($"{items.TypeName} 'Specified' setup mode is not currently implemented. Use one of the other modes for now.");
                 break;
-            case GameItemSetupMode.Test:
+            case GameItemSetupMode.Test when items is PlayerGameItemManager or WorldGameItemManager:
                 items.LoadAutomatic(0, 1, -1, unlockWithCoins: false);
                 break;
         }

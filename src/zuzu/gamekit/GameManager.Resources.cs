@@ -1,17 +1,11 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
-
 namespace Zuzu;
 
 // What the bundles hold for game items: texts and, as JSON, their values.
 public partial class GameManager
 {
-    private static readonly JsonSerializerOptions stored =
-        new() { IncludeFields = true, Converters = { new JsonStringEnumConverter() } };
-
     /// <summary>An object that lies in the bundles as JSON, or null.</summary>
     public static T? LoadResource<T>(string name, bool fallback = true) where T : class =>
-        LoadText(name, fallback) is { } text ? JsonSerializer.Deserialize<T>(text, stored) : null;
+        LoadText(name, fallback) is { } text ? StoredItems.Read<T>(text) : null;
 
     /// <summary>A text of the game's own folder; otherwise, with a fall-back, of the common one or "Default".</summary>
     public static string? LoadText(string name, bool fallback = true)

@@ -13,8 +13,10 @@ public partial class GameManager : SingletonPersistant<GameManager>
     /// <summary>Set: scenes are called "base-name", and resources are looked up below "base/" first.</summary>
     public string IdentifierBase = "";
 
-    /// <summary>Seconds between two looks at the size of the screen; 0 for none.</summary>
-    public float DisplayChangeCheckDelay = 0.5f;
+    // for a store of preferences that can keep secrets
+    public bool SecurePreferences;
+    public string PreferencesPassPhrase = "";
+    public bool AutoConvertUnsecurePrefs;
 
     public bool IsInitialised { get; private set; }
     public bool IsUserInteractionEnabled { get; set; } = true;
@@ -26,9 +28,6 @@ public partial class GameManager : SingletonPersistant<GameManager>
     public string LevelData { get; set; } = "";
 
     public Variables Variables { get; } = new();
-
-    /// <summary>Hears of every new size of the screen.</summary>
-    public Action<System.Numerics.Vector2>? OnResolutionChange { get; set; }
 
     /// <summary>Carries what the game items have to say, once a frame.</summary>
     public static Messenger? Messenger => Instance?.messenger;
@@ -70,6 +69,7 @@ public partial class GameManager : SingletonPersistant<GameManager>
     protected override void GameSetup()
     {
         base.GameSetup();
+        SetUpStore();
         TimesGamePlayed = PreferencesFactory.GetInt("TimesGamePlayed") + 1;
         TimesLevelsPlayed = PreferencesFactory.GetInt("TimesLevelsPlayed");
         TimesPlayedForRatingPrompt = PreferencesFactory.GetInt("TimesPlayedForRatingPrompt") + 1;
@@ -100,18 +100,15 @@ public partial class GameManager : SingletonPersistant<GameManager>
         messenger.ProcessQueue();
     }
 
-    private IEnumerator<Wait> WatchScreen()
+    private void SetUpStore()
     {
-        var size = Engine.Screen.Size;
-        while (true)
-        {
-            if (size != Engine.Screen.Size)
-            {
-                SafeQueueMessage(new ResolutionChangedMessage(size, Engine.Screen.Size));
-                size = Engine.Screen.Size;
-                OnResolutionChange?.Invoke(size);
-            }
-            yield return Wait.Seconds(DisplayChangeCheckDelay);
-        }
+        PreferencesFactory.UseSecurePrefs = SecurePreferences;
+        if (!SecurePreferences)
+            return;
+        if (PreferencesPassPhrase == "")
+            U.LogWarning("You have not set a custom pass phrase in GameManager | Player Preferences. Please correct for improved security.");
+        else
+            PreferencesFactory.PassPhrase = PreferencesPassPhrase;
+        PreferencesFactory.AutoConvertUnsecurePrefs = AutoConvertUnsecurePrefs;
     }
 }

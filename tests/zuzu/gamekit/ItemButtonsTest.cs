@@ -35,6 +35,20 @@ public class ItemButtonsTest : KitTest
                 <Object name="ScrollViewWorlds"><Object name="Viewport"><Object name="Content"/></Object></Object></Object></Object></Object></Object>
             </Object>
             """),
+        ("templates/priced.xml", """
+            <Object name="priced">
+              <With><Button/><LevelButton clickToUnlock="true" showConfirmWindow="true" contextMode="ByNumber" number="1102"/></With>
+              <Object name="Lock"/><Object name="ValueToUnlock"><Label name="ValueToUnlockAmount"/></Object>
+            </Object>
+            """),
+        ("templates/offer.xml", """<Object name="offer"><Use template="priced"/><Use template="priced" name="twin"/></Object>"""),
+        ("templates/own.xml", """<Object name="own"><Button name="btnApply"/><Button name="btnCancel"/></Object>"""),
+        ("texts/localisation/ChineseSimplified.txt", """
+            Level.Unlock.Confirm.Text1 = {0} for {2}?
+            Level.Unlock.New.Text1 = {0} is open
+            Level.Unlock.New.Text2 = go
+            Level.Unlock.NotEnoughCoins = it costs {2}
+            """),
         ("templates/parts.xml", """<CustomCreateLevelButtons name="parts" template="part"/>"""),
         ("templates/lessons.xml", """<CreateWorldButtons name="lessons" template="lesson"/>""")));
 
@@ -129,6 +143,36 @@ public class ItemButtonsTest : KitTest
         }
         Frames(20);
         Assert.Null(list.Get<SoundSource>()!.Clip);
+    }
+
+    [Theory]
+    [InlineData(9, "", "btnApply", "it costs 10", 9)]
+    [InlineData(12, "", "btnCancel", "Boats for 10?", 12)]
+    [InlineData(12, "", "btnApply btnApply", "Boats for 10?|Boats is open\ngo", 2)]
+    [InlineData(10, "own", "own(Clone)/btnApply own(Clone)/btnCancel", "Boats for 10?|Boats is open\ngo", 0)]
+    public void Coins_open_a_part_on_all_its_buttons(int coins, string content, string presses, string texts, int left)
+    {
+        var part = PartOf(Open(Lesson(11, Part(1), Part(2))), 1102);
+        (part.name, part.ValueToUnlock, Game.Player!.Coins) = ("Boats", 10, coins);
+        Make("offer");
+        var button = list.Children[0].Get<LevelButton>()!;
+        button.ConfirmContentTemplate = button.UnlockContentTemplate = content;
+        button.ConfirmContentShowsButtons = button.UnlockContentShowsButtons = true;
+
+        button.OnClick();
+        foreach (var (press, text) in presses.Split(' ').Zip(texts.Split('|')))
+        {
+            var panel = Assert.Single(Engine.Current.Scenes.All<ItemDialog>()).Find("Panel_Result")!;
+            Assert.Equal((text, content == ""), (panel.Find<Label>("Content")!.Text, panel.Find("btnApply")!.Visible));
+            panel.Find<Button>(press)!.Click();
+            Frames(1);
+        }
+
+        var isPaid = left < coins;
+        Assert.Empty(Engine.Current.Scenes.All<ItemDialog>());
+        Assert.Equal((left, !isPaid, !isPaid), (Game.Player.Coins, Sees(0, "Lock"), Sees(1, "Lock")));
+        Start(stopped: true);
+        Assert.Equal((isPaid, isPaid), (PreferencesFactory.HasKey("P57.L1102.IsU"), PreferencesFactory.GetInt("P57.TotalCoins", -1) == left));
     }
 
     private void Make(string template)

@@ -1,17 +1,47 @@
+using Stage;
+using static Zuzu.UnlockGameItemButton;
+
 namespace Zuzu;
 
-// Opening a locked item for coins.
+// Opening a locked item for coins. In the texts {0} is the item's name, {1} its description, {2} its price.
+// A dialog may show a template besides, which may be moved by states of its own and may bring the buttons.
 public abstract partial class GameItemButton<T>
 {
     /// <summary>A press on a locked item offers to open it for coins.</summary>
     public bool ClickToUnlock;
 
-    // what is asked and told on the way
+    // "shall it be opened?"
     public bool ShowConfirmWindow;
-    public bool ShowUnlockWindow = true;
-    public bool ShowNotEnoughCoinsWindow = true;
+    public LocalisableText ConfirmTitleText = Localised(localisationBase, "Title");
+    public LocalisableText ConfirmText1 = Localised(localisationBase, "Confirm.Text1");
+    public LocalisableText ConfirmText2 = LocalisableText.CreateNonLocalised();
+    public DialogSpriteType ConfirmDialogSpriteType = DialogSpriteType.FromGameItem;
+    public LocalisableSprite? ConfirmDialogSprite;
+    public string ConfirmContentTemplate = "";
+    public AnimatorState[]? ConfirmContentAnimationSet;
+    public bool ConfirmContentShowsButtons;
 
-    private static Player Player => GameManager.Instance!.Player!;
+    // "it is open"
+    public bool ShowUnlockWindow = true;
+    public LocalisableText UnlockTitleText = Localised(localisationBase, "Title");
+    public LocalisableText UnlockText1 = Localised(localisationBase, "New.Text1");
+    public LocalisableText UnlockText2 = Localised(localisationBase, "New.Text2");
+    public string UnlockContentTemplate = "";
+    public AnimatorState[]? UnlockContentAnimationSet;
+    public bool UnlockContentShowsButtons;
+
+    // "it costs more than there is"
+    public bool ShowNotEnoughCoinsWindow = true;
+    public LocalisableText NotEnoughCoinsTitleText = Localised(localisationBase, "Title");
+    public LocalisableText NotEnoughCoinsText1 = Localised(localisationBase, "NotEnoughCoins");
+    public LocalisableText? NotEnoughCoinsText2;
+    public DialogSpriteType NotEnoughCoinsDialogSpriteType = DialogSpriteType.FromGameItem;
+    public LocalisableSprite? NotEnoughCoinsDialogSprite;
+    public string NotEnoughCoinsContentTemplate = "";
+    public AnimatorState[]? NotEnoughCoinsContentAnimationSet;
+    public bool NotEnoughCoinsContentShowsButtons;
+
+    private static Player CurrentPlayer => GameManager.Instance!.Player!;
 
     public virtual void ClickLocked()
     {
@@ -23,13 +53,10 @@ public abstract partial class GameItemButton<T>
         }
         if (!ClickToUnlock || !item.UnlockWithCoins)
             return;
-        if (Player.Coins < item.ValueToUnlock)
-        {
-            if (ShowNotEnoughCoinsWindow)
-                Tell(null, "NotEnoughCoins");
-        }
+        if (CurrentPlayer.Coins < item.ValueToUnlock)
+            SayItCostsMore();
         else if (ShowConfirmWindow)
-            ShowTip.Instance.ShowPanelGetResult(Text("Confirm.Text1"), OpenForCoins, null, Text("Title"), "确定", "取消");
+            AskFirst();
         else
             OpenForCoins();
     }
@@ -39,21 +66,46 @@ public abstract partial class GameItemButton<T>
     {
         var item = (T)GameItem!;
         GetGameItemManager()!.Unlocked?.Invoke(item);
-        Player.Coins -= item.ValueToUnlock;
-        Player.UpdatePreferences();
+        CurrentPlayer.Coins -= item.ValueToUnlock;
+        CurrentPlayer.UpdatePreferences();
+        PreferencesFactory.Save();
     }
+
+    public Art? DialogSpriteToUse(DialogSpriteType spriteType, LocalisableSprite? sprite = null) => spriteType switch
+    {
+        DialogSpriteType.Custom => sprite?.GetSprite(),
+        DialogSpriteType.FromGameItem => GameItem!.GetSpriteUnlockWindow() ?? GameItem.Sprite,
+        _ => null,
+    };
+
+    private static LocalisableText Localised(string kind, string key) => LocalisableText.CreateLocalised($"{kind}.Unlock.{key}");
+
+    private void SayItCostsMore()
+    {
+        if (ShowNotEnoughCoinsWindow)
+            Dialog(NotEnoughCoinsTitleText, NotEnoughCoinsText1, NotEnoughCoinsText2,
+                    DialogSpriteToUse(NotEnoughCoinsDialogSpriteType, NotEnoughCoinsDialogSprite))
+                .With(NotEnoughCoinsContentTemplate, NotEnoughCoinsContentAnimationSet, NotEnoughCoinsContentShowsButtons)
+                .Tell(null);
+    }
+
+    private void AskFirst() =>
+        Dialog(ConfirmTitleText, ConfirmText1, ConfirmText2, DialogSpriteToUse(ConfirmDialogSpriteType, ConfirmDialogSprite))
+            .With(ConfirmContentTemplate, ConfirmContentAnimationSet, ConfirmContentShowsButtons)
+            .Ask(OpenForCoins);
 
     private void OpenForCoins()
     {
         if (ShowUnlockWindow)
-            Tell(ProcessUnlock, "New.Text1", "New.Text2");
+            Dialog(UnlockTitleText, UnlockText1, UnlockText2, DialogSpriteToUse(DialogSpriteType.FromGameItem))
+                .With(UnlockContentTemplate, UnlockContentAnimationSet, UnlockContentShowsButtons)
+                .Tell(ProcessUnlock);
         else
             ProcessUnlock();
     }
 
-    private void Tell(Action? then, params string[] texts) =>
-        ShowTip.Instance.ShowPanelMessage(string.Join('\n', texts.Select(Text)), then, Text("Title"), "确定");
+    private ItemDialog Dialog(LocalisableText title, LocalisableText text1, LocalisableText? text2, Art? picture) =>
+        ItemDialog.Open(Filled(title), Filled(text1), Filled(text2), picture);
 
-    private string Text(string key) => LocalisableText.CreateLocalised($"{localisationBase}.Unlock.{key}")
-        .FormatValue(GameItem!.name, GameItem.Description, GameItem.ValueToUnlock);
+    private string Filled(LocalisableText? text) => text?.FormatValue(GameItem!.name, GameItem.Description, GameItem.ValueToUnlock) ?? "";
 }

@@ -4,10 +4,13 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Stands for one game item: shows its picture, lock and best score, and selects or opens it when pressed.</summary>
-/// <remarks>Of the objects that it switches only "Lock" has to be there.</remarks>
+/// <remarks>Objects that it would switch and does not find are passed over.</remarks>
 /// <param name="localisationBase">What the keys of its questions begin with.</param>
 public abstract partial class GameItemButton<T>(string localisationBase) : GameItemContextBaseRunnable<T> where T : GameItem, new()
 {
+    /// <summary>False: it draws nothing, and leaves that to other components.</summary>
+    public bool LegacyDisplayMode = true;
+
     public GameItemButton.SelectionModeType SelectionMode;
 
     /// <summary>Where a press on an open item leads; empty for nowhere.</summary>
@@ -16,17 +19,20 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
     public SKColor CoinColorCanUnlock = SKColors.Lime;
     public SKColor CoinColorCantUnlock = SKColors.White;
 
-    [Child("Lock")]
-    private SceneObject LockObject = null!;
+    private GameItemManager<T, GameItem>? listenedTo;
+
+    protected override bool RedrawsOnSelection => true;
 
     /// <summary>Draws the item as it is now.</summary>
     public virtual void SetupDisplay()
     {
+        if (!LegacyDisplayMode)
+            return;
         var item = GameItem!;
         ShowPicture(item);
-        LockObject.Visible = !item.IsUnlocked;
-        if (GameManager.Instance?.Worlds.GetItem(item.number) is CustomWorld world)
-            Show("AlreadyPlay", world.WorldIsRealComplete());
+        Find("Lock")?.Visible = !item.IsUnlocked;
+        if (Object.FindDeep("AlreadyPlay") is { } mark && GameManager.Instance?.Worlds.GetItem(item.number) is CustomWorld world)
+            mark.Visible = world.WorldIsRealComplete();
         Show("HighScore", item.IsUnlocked);
         Write("HighScoreText", $"{item.HighScore}");
         Show("ValueToUnlock", item.UnlockWithCoins && !(item.IsUnlocked && item.IsUnlockedAnimationShown));
@@ -71,6 +77,24 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
             SetupDisplay();
     }
 
+    public void UnlockIfNumberMatches(int number)
+    {
+        if (number == GameItem?.number)
+            Unlock();
+    }
+
+    public void UnlockIfGameItemMatches(T item) => UnlockIfNumberMatches(item.number);
+
+    /// <summary>Colours the price by whether the child can pay it.</summary>
+    public virtual bool OnPlayerCoinsChanged(BaseMessage message)
+    {
+        if (Object.FindDeep("ValueToUnlockAmount")?.Get<Label>() is not { } price)
+            return false;
+        var isEnough = ((PlayerCoinsChangedMessage)message).NewCoins >= GameItem!.ValueToUnlock;
+        price.Ink = isEnough ? CoinColorCanUnlock : CoinColorCantUnlock;
+        return true;
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -82,14 +106,11 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
         base.OnFirstFrame();
         if (GameItem is { IsUnlocked: true, IsUnlockedAnimationShown: false })
             Unlock();
-        if (GetGameItemManager() is { } manager)
-        {
-            manager.Unlocked += UnlockIfGameItemMatches;
-            if (!FollowsSelection)
-                manager.BaseSelectedChanged += SelectedChanged;
-        }
+        listenedTo = GetGameItemManager();
+        listenedTo?.Unlocked += UnlockIfGameItemMatches;
         GameManager.SafeAddListener<LocalisationChangedMessage>(OnLocalisationChanged);
-        GameManager.SafeAddListener<PlayerCoinsChangedMessage>(OnPlayerCoinsChanged);
+        if (LegacyDisplayMode)
+            GameManager.SafeAddListener<PlayerCoinsChangedMessage>(OnPlayerCoinsChanged);
     }
 
     protected override void OnRemoved()
@@ -97,11 +118,7 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
         base.OnRemoved();
         GameManager.SafeRemoveListener<LocalisationChangedMessage>(OnLocalisationChanged);
         GameManager.SafeRemoveListener<PlayerCoinsChangedMessage>(OnPlayerCoinsChanged);
-        if (GetGameItemManager() is not { } manager)
-            return;
-        manager.Unlocked -= UnlockIfGameItemMatches;
-        if (!FollowsSelection)
-            manager.BaseSelectedChanged -= SelectedChanged;
+        listenedTo?.Unlocked -= UnlockIfGameItemMatches;
     }
 
     /// <summary>Switches an object below the button, if there is one of the name.</summary>
@@ -110,24 +127,9 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
     /// <inheritdoc cref="Show"/>
     protected void Write(string name, string text) => Object.FindDeep(name)?.Get<Label>()?.Text = text;
 
-    private void UnlockIfGameItemMatches(T item)
-    {
-        if (item.number == GameItem?.number)
-            Unlock();
-    }
-
     private bool OnLocalisationChanged(BaseMessage message)
     {
         SetupDisplay();
-        return true;
-    }
-
-    private bool OnPlayerCoinsChanged(BaseMessage message)
-    {
-        if (Object.FindDeep("ValueToUnlockAmount")?.Get<Label>() is not { } price)
-            return false;
-        var isEnough = ((PlayerCoinsChangedMessage)message).NewCoins >= GameItem!.ValueToUnlock;
-        price.Ink = isEnough ? CoinColorCanUnlock : CoinColorCantUnlock;
         return true;
     }
 

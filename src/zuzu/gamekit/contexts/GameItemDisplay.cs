@@ -3,6 +3,12 @@ namespace Zuzu;
 /// <summary>Shows something of a game item: once at first, and again when another one is selected.</summary>
 public abstract class GameItemDisplay : GameItemContextBase
 {
+    /// <summary>The game manager may hold another list by the time that this goes.</summary>
+    private IBaseGameItemManager? followed;
+
+    /// <summary>Another selection makes it draw again.</summary>
+    protected virtual bool RedrawsOnSelection => FollowsSelection;
+
     /// <summary>Draws what the item has to show.</summary>
     public abstract void RunMethod(bool isStart = true);
 
@@ -10,14 +16,10 @@ public abstract class GameItemDisplay : GameItemContextBase
 
     protected override void OnFirstFrame()
     {
-        if (FollowsSelection && GetIBaseGameItemManager() is { } manager)
-            manager.BaseSelectedChanged += SelectedChanged;
+        followed = RedrawsOnSelection ? GetIBaseGameItemManager() : null;
+        followed?.BaseSelectedChanged += SelectedChanged;
         RunMethod();
     }
 
-    protected override void OnRemoved()
-    {
-        if (FollowsSelection && GetIBaseGameItemManager() is { } manager)
-            manager.BaseSelectedChanged -= SelectedChanged;
-    }
+    protected override void OnRemoved() => followed?.BaseSelectedChanged -= SelectedChanged;
 }

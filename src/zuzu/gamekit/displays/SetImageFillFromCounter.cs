@@ -3,11 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Fills a picture as far as a counter is between its limits.</summary>
-public class SetImageFillFromCounter : GameItemContextBaseSelectableTypeRunnableCounter
+public class SetImageFillFromCounter : SetFromCounterNormalisedAmount<Picture>
 {
-    public override void RunMethod(bool isStart = true)
-    {
-        if (CounterReference is { } counter)
-            Get<Picture>()?.Amount = counter.GetNormalisedAmount();
-    }
+    protected override void AssignAmount(Picture component, float normalisedAmount) => component.Amount = normalisedAmount;
 }

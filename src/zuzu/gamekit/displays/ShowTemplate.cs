@@ -13,13 +13,18 @@ public class ShowTemplate : GameItemContextBaseSelectableTypeRunnable
     /// <summary>Which template, when the type is custom.</summary>
     public string Name = "";
 
+    /// <summary>Where it is put; none for this object.</summary>
+    public SceneObject? Parent;
+
+    public bool WorldPositionStays;
+
     public override void RunMethod(bool isStart = true)
     {
         if (GameItem is not { } item)
             return;
         shown.Live()?.Visible = false;
         if (!made.TryGetValue(item.number, out shown) || shown is { Removed: true })
-            made[item.number] = shown = item.InstantiateTemplate(TemplateType, Name, Object);
+            made[item.number] = shown = item.InstantiateTemplate(TemplateType, Name, Parent ?? Object, WorldPositionStays);
         shown?.Visible = true;
     }
 }

@@ -5,8 +5,8 @@ namespace Zuzu;
 // What may lie in the bundles for an item beside its progress. The lessons that the server describes have none of it.
 public partial class GameItem
 {
-    public List<LocalisableTemplateEntry> LocalisableTemplates { get; } = [];
-    public List<LocalisableSpriteEntry> LocalisableSprites { get; } = [];
+    public List<LocalisableTemplateEntry> LocalisableTemplates { get; init; } = [];
+    public List<LocalisableSpriteEntry> LocalisableSprites { get; init; } = [];
 
     public JsonData? JsonData { get; set; }
     public JsonData? JsonGameData { get; set; }
@@ -27,7 +27,8 @@ public partial class GameItem
     public void LoadData()
     {
         LoadJsonData();
-        LoadGameItemExtension();
+        if (GameItemExtensionData == null)
+            LoadGameItemExtension();
     }
 
     public void LoadJsonData()
@@ -57,7 +58,7 @@ public partial class GameItem
     public void ClearJsonGameData() => JsonGameData = null;
 
     public void LoadGameItemExtension() =>
-        GameItemExtensionData ??= GameManager.LoadResource<GameItemExtension>(ResourceName + "_Extension");
+        GameItemExtensionData = GameManager.LoadResource<GameItemExtension>(ResourceName + "_Extension");
 
     public void ClearGameItemExtension() => GameItemExtensionData = null;
 
@@ -71,6 +72,12 @@ public partial class GameItem
         LocalisableTemplateType type, string name = "", string? language = null, bool fallbackToDefault = true) =>
         GetLocalisableTemplate(type, name)?.GetTemplate(language, fallbackToDefault);
 
+    public SceneObject? GetTemplateSelectionMenu(string? language = null, bool fallbackToDefault = true) =>
+        GetTemplate(LocalisableTemplateType.SelectionMenu, "", language, fallbackToDefault);
+
+    public SceneObject? GetTemplateInGame(string? language = null, bool fallbackToDefault = true) =>
+        GetTemplate(LocalisableTemplateType.InGame, "", language, fallbackToDefault);
+
     /// <summary>Puts a copy of the item's template below an object; null when it has none.</summary>
     public SceneObject? InstantiateTemplate(
         LocalisableTemplateType type, string name = "", SceneObject? parent = null, bool worldPositionStays = false)
@@ -81,10 +88,31 @@ public partial class GameItem
         return copy;
     }
 
+    public SceneObject? InstantiateTemplateSelectionMenu(SceneObject? parent = null, bool worldPositionStays = false) =>
+        InstantiateTemplate(LocalisableTemplateType.SelectionMenu, "", parent, worldPositionStays);
+
+    public SceneObject? InstantiateTemplateInGame(SceneObject? parent = null, bool worldPositionStays = false) =>
+        InstantiateTemplate(LocalisableTemplateType.InGame, "", parent, worldPositionStays);
+
     public LocalisableSprite? GetLocalisableSprite(LocalisableSpriteType type, string name = "") =>
         LocalisableSprites.Find(entry => type == LocalisableSpriteType.Custom ? entry.Name == name : entry.LocalisableSpriteType == type)
             ?.LocalisableSprite;
 
     public Art? GetSprite(LocalisableSpriteType type, string name = "", string? language = null, bool fallbackToDefault = true) =>
         GetLocalisableSprite(type, name)?.GetSprite(language, fallbackToDefault);
+
+    public Art? GetSpriteByName(string name, string? language = null, bool fallbackToDefault = true) =>
+        GetSprite(LocalisableSpriteType.Custom, name, language, fallbackToDefault);
+
+    public Art? GetSpriteByType(LocalisableSpriteType type, string? language = null, bool fallbackToDefault = true) =>
+        LocalisableSprites.Find(entry => entry.LocalisableSpriteType == type)?.LocalisableSprite.GetSprite(language, fallbackToDefault);
+
+    public Art? GetSpriteSelectionMenu(string? language = null, bool fallbackToDefault = true) =>
+        GetSpriteByType(LocalisableSpriteType.SelectionMenu, language, fallbackToDefault);
+
+    public Art? GetSpriteInGame(string? language = null, bool fallbackToDefault = true) =>
+        GetSpriteByType(LocalisableSpriteType.InGame, language, fallbackToDefault);
+
+    public Art? GetSpriteUnlockWindow(string? language = null, bool fallbackToDefault = true) =>
+        GetSpriteByType(LocalisableSpriteType.UnlockWindow, language, fallbackToDefault);
 }

@@ -1,12 +1,18 @@
 using System.Globalization;
+using Stage;
 
 namespace Zuzu;
 
 /// <summary>A text as it stands, or the key of one in the table of texts.</summary>
+[Record]
 public class LocalisableText(bool isLocalised, string? data)
 {
-    public bool IsLocalised { get; set; } = isLocalised;
-    public string? Data { get; set; } = data;
+    public bool IsLocalised = isLocalised;
+    public string? Data = data;
+
+    public LocalisableText() : this(false, "")
+    {
+    }
 
     public static LocalisableText CreateNonLocalised(string? text = "") => new(false, text);
     public static LocalisableText CreateLocalised(string? text = "") => new(true, text);

@@ -17,8 +17,8 @@ public static class Localisation
         {
             if (value == language)
                 return;
+            GameManager.SafeQueueMessage(new LocalisationChangedMessage(language, value));
             language = value;
-            GameManager.SafeQueueMessage(new LocalisationChangedMessage());
         }
     }
 

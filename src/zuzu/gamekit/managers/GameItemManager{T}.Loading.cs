@@ -23,6 +23,20 @@ public partial class GameItemManager<T, TParent>
         OpenFirst();
     }
 
+    /// <summary>Copies of an item of the bundles, or of the one that overrides it; they are counted from 1.</summary>
+    public void LoadMasterWithOverrides(int startNumber, int lastNumber, string master, IReadOnlyList<NumberedGameItemReference<T>> overrides)
+    {
+        Fill(1, lastNumber - startNumber + 1, number =>
+        {
+            var name = overrides.FirstOrDefault(each => each.Number == number)?.GameItemReference ?? master;
+            var item = GameManager.LoadResource<T>(name) ?? throw new FileNotFoundException($"there is no {TypeName} '{name}'");
+            item.number = number;
+            return SetUp(item);
+        });
+        if (overrides is [{ Number: not 1 }, ..])
+            OpenFirst();
+    }
+
     /// <summary>The course as the server describes it; packages are left empty and without a number.</summary>
     public void LoadByTeledata(int startNumber, int lastNumber) => Fill(startNumber, lastNumber - startNumber + 1, number =>
     {
@@ -73,7 +87,7 @@ public partial class GameItemManager<T, TParent>
     }
 
     /// <summary>Selects what was selected last, else the first.</summary>
-    private void SetupSelectedItem()
+    public void SetupSelectedItem()
     {
         var last = Remembered();
         Selected = Array.FindLast(Items, item => item.number == last) ?? Selected ?? Items.FirstOrDefault();

@@ -13,6 +13,7 @@ public partial class GameItemManager<T, TParent>(TParent? parent = null) : IBase
     private T? selected;
     private bool _isLoaded;
 
+    public string TypeNameFull => typeof(T).FullName!;
     public string TypeName => typeof(T).Name;
     public TParent? Parent { get; } = parent;
     public T[] Items { get; private set; } = [];

@@ -1,4 +1,8 @@
 namespace Zuzu;
 
 /// <summary>Texts are shown in another language.</summary>
-public class LocalisationChangedMessage : BaseMessage;
+public class LocalisationChangedMessage(string oldLocalisation, string newLocalisation) : BaseMessage
+{
+    public string OldLocalisation = oldLocalisation;
+    public string NewLocalisation = newLocalisation;
+}

@@ -25,8 +25,8 @@ public class Variables
     public void Load(string prefix, bool? useSecurePrefs = null)
     {
         Load(BoolVariables, prefix, (key, otherwise) => PreferencesFactory.GetBool(key, otherwise, useSecurePrefs));
-        Load(IntVariables, prefix, (key, otherwise) => PreferencesFactory.GetInt(key, otherwise, useSecurePrefs));
         Load(FloatVariables, prefix, (key, otherwise) => PreferencesFactory.GetFloat(key, otherwise, useSecurePrefs));
+        Load(IntVariables, prefix, (key, otherwise) => PreferencesFactory.GetInt(key, otherwise, useSecurePrefs));
         Load(StringVariables, prefix, (key, otherwise) => PreferencesFactory.GetString(key, otherwise ?? "", useSecurePrefs));
         Load(Vector2Variables, prefix, (key, otherwise) => PreferencesFactory.GetVector2(key, otherwise, useSecurePrefs) ?? default);
         Load(Vector3Variables, prefix, (key, otherwise) => PreferencesFactory.GetVector3(key, otherwise, useSecurePrefs) ?? default);
@@ -36,8 +36,8 @@ public class Variables
     public void UpdatePreferences(string prefix, bool? useSecurePrefs = null)
     {
         Save(BoolVariables, prefix, (key, value) => PreferencesFactory.SetBool(key, value, useSecurePrefs));
-        Save(IntVariables, prefix, (key, value) => PreferencesFactory.SetInt(key, value, useSecurePrefs));
         Save(FloatVariables, prefix, (key, value) => PreferencesFactory.SetFloat(key, value, useSecurePrefs));
+        Save(IntVariables, prefix, (key, value) => PreferencesFactory.SetInt(key, value, useSecurePrefs));
         Save(StringVariables, prefix, (key, value) => PreferencesFactory.SetString(key, value ?? "", useSecurePrefs));
         Save(Vector2Variables, prefix, (key, value) => PreferencesFactory.SetVector2(key, value, useSecurePrefs));
         Save(Vector3Variables, prefix, (key, value) => PreferencesFactory.SetVector3(key, value, useSecurePrefs));

@@ -3,5 +3,5 @@ namespace Zuzu;
 /// <summary>A button for each part of the selected lesson.</summary>
 public class CreateLevelButtons : CreateGameItemButtons<LevelButton, Level>
 {
-    protected override IEnumerable<int> Numbers => GameManager.Instance!.Levels.Select(static part => part.number);
+    public override GameItemManager<Level, GameItem> GetGameItemManager() => GameManager.Instance!.Levels;
 }

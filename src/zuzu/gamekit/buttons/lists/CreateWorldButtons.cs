@@ -3,5 +3,5 @@ namespace Zuzu;
 /// <summary>A button for each lesson.</summary>
 public class CreateWorldButtons : CreateGameItemButtons<WorldButton, World>
 {
-    protected override IEnumerable<int> Numbers => GameManager.Instance!.Worlds.Select(static lesson => lesson.number);
+    public override GameItemManager<World, GameItem> GetGameItemManager() => GameManager.Instance!.Worlds;
 }

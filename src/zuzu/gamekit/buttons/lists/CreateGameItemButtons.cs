@@ -14,14 +14,19 @@ public abstract class CreateGameItemButtons<TButton, TItem> : Component
     public string ClickUnlockedSceneToLoad = "";
     public bool ClickToUnlock;
 
-    /// <summary>The numbers of the items, in the order of their buttons.</summary>
-    protected abstract IEnumerable<int> Numbers { get; }
+    /// <summary>How a button finds its item.</summary>
+    protected virtual GameItemContext.ContextModeType ContextMode => GameItemContext.ContextModeType.FromLoop;
+
+    /// <summary>The numbers of the items, in the order of their buttons; a button is made while the walk stands at its item.</summary>
+    protected virtual IEnumerable<int> Numbers => GetGameItemManager().Select(static item => item.number);
+
+    public abstract GameItemManager<TItem, GameItem> GetGameItemManager();
 
     protected override void OnCreated()
     {
         var template = Library.Template(Template);
-        var button = template.Get<TButton>()!;
-        button.ContextMode = GameItemContext.ContextModeType.ByNumber;
+        var button = template.Get<TButton>() ?? throw new InvalidOperationException($"the template '{Template}' has no {typeof(TButton).Name}");
+        button.ContextMode = ContextMode;
         button.SelectionMode = SelectionMode;
         button.ClickUnlockedSceneToLoad = ClickUnlockedSceneToLoad;
         button.ClickToUnlock = ClickToUnlock;

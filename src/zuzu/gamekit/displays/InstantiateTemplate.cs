@@ -1,0 +1,30 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Makes the object that was stored for a game item: for the one that is selected when this is created.</summary>
+public class InstantiateTemplate : RunOnState
+{
+    public GameConfiguration.GameItemType GameItemType = GameConfiguration.GameItemType.World;
+    public LocalisableTemplateType TemplateType;
+
+    /// <summary>Which template, when the type is custom.</summary>
+    public string Name = "";
+
+    /// <summary>Where it is put; none for this object.</summary>
+    public SceneObject? Parent;
+
+    public bool WorldPositionStays;
+
+    public GameItem? CurrentItem { get; private set; }
+
+    public virtual GameItem? GetCurrentItem() => GameManager.GetIBaseGameItemManager(GameItemType)?.BaseSelected;
+
+    public override void RunMethod() => CurrentItem?.InstantiateTemplate(TemplateType, Name, Parent ?? Object, WorldPositionStays);
+
+    protected override void OnCreated()
+    {
+        CurrentItem = GetCurrentItem();
+        base.OnCreated();
+    }
+}

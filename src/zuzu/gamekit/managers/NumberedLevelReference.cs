@@ -1,0 +1,3 @@
+namespace Zuzu;
+
+public class NumberedLevelReference : NumberedGameItemReference<Level>;

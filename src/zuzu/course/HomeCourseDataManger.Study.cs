@@ -9,18 +9,22 @@ public partial class HomeCourseDataManger
     /// <summary>How many lessons were finished today.</summary>
     public int currDayStudy { get; private set; }
 
-    /// <summary>Fetches what the child did in the current course.</summary>
+    /// <summary>Fetches what the child did in the current course; the server keeps no record of the free one.</summary>
     /// <param name="callback">Not called when the fetch fails: an error has been shown then.</param>
     /// <param name="isclear">Cover the page meanwhile.</param>
-    public void get_course_info(Action? callback, bool isclear) => DataManager.Instance.Get_Course_Info(reply =>
+    public void get_course_info(Action? callback, bool isclear)
     {
-        World_infos.Clear();
-        foreach (var chapter in reply?.Get("course_info")?.Get("zhangjie_info")?.Items ?? [])
-            foreach (var (world, done) in Pieces(chapter, "worldids").Select(Number).Zip(chapter["world_info"].Items))
-                World_infos.TryAdd(world, done);
-        currDayStudy = World_infos.Values.Count(IsOfToday);
-        callback?.Invoke();
-    }, isclear);
+        if (Global.userInfo.CurrentClassId == FreeCourse)
+            Take(null);
+        else
+            DataManager.Instance.Get_Course_Info(Take, isclear);
+
+        void Take(JsonData? reply)
+        {
+            StoreRecords(reply);
+            callback?.Invoke();
+        }
+    }
 
     public JsonData? GetWorld_Info(int id) => World_infos.GetValueOrDefault(id);
 
@@ -56,6 +60,15 @@ public partial class HomeCourseDataManger
             : user.StudyStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(user.StudyStage)}*{worldkey}"
             : worldkey;
         return user_info != null && Pieces(user_info, "report_create").Contains(key);
+    }
+
+    private void StoreRecords(JsonData? reply)
+    {
+        World_infos.Clear();
+        foreach (var chapter in reply?.Get("course_info")?.Get("zhangjie_info")?.Items ?? [])
+            foreach (var (world, done) in Pieces(chapter, "worldids").Select(Number).Zip(chapter["world_info"].Items))
+                World_infos.TryAdd(world, done);
+        currDayStudy = World_infos.Values.Count(IsOfToday);
     }
 
     private bool IsMainLine(int world) => !worldisGSW(world) && !worldisZJCP(world);

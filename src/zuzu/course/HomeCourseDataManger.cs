@@ -91,7 +91,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         old_vip_info = Filled(reply, "old_vip_info");
         new_vip_info = Filled(reply, "new_vip_info");
         ai_vip_info = Filled(reply, "ai_vip_info");
-        free_course = reply.Get("free_course");
+        free_course = Filled(reply, "free_course");
         user_info = Filled(reply, "user_info");
         if (user_info == null)
         {
@@ -104,7 +104,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
             StorePace(limits[0]);
         StoreRecommendations(Filled(reply, "buy_recommend"));
         StoreNews(reply);
-        if (reply.Get("current_time") is { } time)
+        if (reply.Get("current_time") is { } time && !DataManager.Instance.HomePageIsOld)
             NetTimeManager.Instance.SetTime(time.ToString());
         if (Global.MianPageInitCount == 1 || Global.userInfo.CurrentClassId == -1)
             AutoCalcDefaultClassInfo();

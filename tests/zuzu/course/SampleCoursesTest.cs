@@ -1,3 +1,4 @@
+using School;
 using Tests.School;
 using Zuzu;
 
@@ -7,6 +8,7 @@ namespace Tests.Zuzu.Course;
 public sealed class SampleCoursesTest : SmallSchoolTest
 {
     private const string Nowhere = "http://127.0.0.1:1";
+    private const string HomePage = "/api/home_page/";
     private bool isOffline;
 
     protected override AppSettings Settings =>
@@ -57,6 +59,68 @@ public sealed class SampleCoursesTest : SmallSchoolTest
         Course.get_home_course_show(null, false);
         Settle();
         Assert.False(Course.haveClass);
+    }
+
+    [Fact]
+    public async Task The_last_home_page_does_not_turn_the_clock_back()
+    {
+        await Join();
+        Course.get_home_course_show(null, true);
+        Settle();
+        var nextWeek = NetTimeManager.Instance.UnixNow + 7 * 86400;
+        NetTimeManager.Instance.SetTime($"{nextWeek}");
+        School.Faults[HomePage] = new Fault { Status = 500 };
+
+        Assert.True(Hear<bool>(done => Course.get_home_course_show(() => done(true), true)));
+
+        Assert.True(NetTimeManager.Instance.UnixNow >= nextWeek);
+    }
+
+    [Theory]
+    [InlineData(500, 404)]
+    [InlineData(200, 422)]
+    public async Task A_child_without_any_home_page_is_told_so(int status, int code)
+    {
+        await Join();
+        School.Faults[HomePage] = new Fault { Status = status, Body = """{"code":500}""" };
+
+        Course.get_home_course_show(static () => Assert.Fail("it went on"), true);
+        Settle();
+
+        Assert.Equal(code, ErrorUI.Instance.CurrMsg);
+    }
+
+    /// <summary>Lesson 3 is a challenge and 4 a test; lesson 2 stands in both chapters, and was finished just before midnight.</summary>
+    [Theory]
+    [InlineData(1, "2 2 1 1")]
+    [InlineData(2, "2 2 0 0")]
+    public async Task Only_lessons_of_the_main_line_are_counted(int type, string counts)
+    {
+        const int midnight = 10 * 86400 - 8 * 3600;
+        await Join();
+        NetTimeManager.Instance.SetTime($"{midnight + 60}");
+        School.Faults["/api/lesson/get_course_info/"] = new Fault
+        {
+            Body = $$"""
+                {"code":200,"data":{"course_info":{"zhangjie_info":[
+                  {"worldids":"1,2,3","world_info":[{{Done(1, 0, "a.wav")}},{{Done(2, -1)}},{{Done(3, 0, "a.wav")}}]},
+                  {"worldids":"2,4","world_info":[{{Done(2, 0, "a.wav")}},{{Done(4, 0)}}]}] } } }
+                """,
+        };
+        var course = JsonData.Parse("""{"lessons_info":{"id":57,"zx_order":"1,2","gsw_order":"3","review":"4"}}""")!;
+        Course.SetCurrClassInit(type, course, isbuy: false, null);
+        Settle();
+
+        Course.GetXJLCount(JsonData.Parse("""{"worldids":"1,2,3,4"}""")!, out var all, out var finished, out var explained, out var practised);
+        Assert.Equal((counts, 1), ($"{all} {finished} {explained} {practised}", Course.currDayStudy));
+
+        Global.userInfo.CurrentClassId = 50;
+        var isKnown = false;
+        Course.get_course_info(() => isKnown = true, isclear: true);
+        Assert.Equal((true, 0, 0), (isKnown, Course.World_infos.Count, Course.currDayStudy));
+
+        static string Done(int id, int seconds, string voice = "") =>
+            $$"""{"id":{{id}},"report_create":true,"report_create_time":{{midnight + seconds}},"voice_speak":"{{voice}}","exercise_read":"{{voice}}"}""";
     }
 
     private static IEnumerable<JsonData> Packages() =>

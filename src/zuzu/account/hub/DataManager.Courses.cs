@@ -6,6 +6,8 @@ namespace Zuzu;
 /// <content>Fetches what the home page shows, and how far the child is in its course.</content>
 public partial class DataManager
 {
+    private const int NoHomePage = 404;
+    private const int HomePageRefused = 422;
     private const int NoCourseInfo = 425;
 
     /// <summary>Where the last good answer for the home page lies, for days without a network.</summary>
@@ -18,12 +20,15 @@ public partial class DataManager
     /// <summary>Seconds after the start of a planned course in which finishing it is rewarded.</summary>
     public int FinishCXKTime = 1000;
 
-    /// <summary>The server was there, but would not say what the home page shows.</summary>
-    public bool HomePageWasRefused { get; private set; }
+    /// <summary>No answer came, and the one at hand is from an earlier time.</summary>
+    public bool HomePageIsOld { get; private set; }
+
+    /// <summary>The error that tells why no answer came for the home page.</summary>
+    public int HomePageError { get; private set; } = NoHomePage;
 
     /// <summary>What the home page shows: the answer at hand, or a new one. When none comes, the last one counts.</summary>
     /// <param name="callAction">Gets it once; not called when there has never been an answer.</param>
-    /// <param name="isclear">Ask the server even if an answer is at hand, and cover the page meanwhile.</param>
+    /// <param name="isclear">Ask the server even if an answer is at hand, cover the page meanwhile, and say so if it fails.</param>
     public Routine? get_home_course_show(Action<JsonData>? callAction, bool isclear)
     {
         HomeCourseDataManger.Instance.GetPKData();
@@ -34,10 +39,15 @@ public partial class DataManager
         }
         return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
         {
-            HomePageWasRefused = request.Status == 200 && !request.Succeeded;
+            HomePageError = request.Status == 200 && !request.Succeeded ? HomePageRefused : NoHomePage;
             var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
             if (!IsOfUser(answer))
+            {
+                if (isclear)
+                    ErrorUI.Instance.SetMsg(HomePageError, () => get_home_course_show(callAction, isclear));
                 return;
+            }
+            HomePageIsOld = !request.Succeeded;
             home_course_data = answer;
             ZuzuApp.Preferences.Set(HomePageKept, answer.ToJson());
             callAction?.Invoke(answer);

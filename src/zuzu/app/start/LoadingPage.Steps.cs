@@ -81,7 +81,7 @@ public sealed partial class LoadingPage
             getUserData = true;
         });
         Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true,
-            static () => DataManager.Instance.HomePageWasRefused ? 422 : 404);
+            static () => DataManager.Instance.HomePageError);
         Engine.Start(FetchUser(), this);
     }
 

@@ -7,6 +7,9 @@ public partial class HomeCourseDataManger
     public JsonData? LastZhangJieInfo { get; private set; }
     public JsonData? NextZhangJieInfo { get; private set; }
 
+    /// <summary>An older list of chapters that the monster house looks for; no reply brings one.</summary>
+    public JsonData? ScetionJsonData { get; set; }
+
     /// <summary>The lessons of the chapter: their places in the course, or their ids in an older package.</summary>
     public List<int> SeleScetionWorldIds { get; } = [];
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Stage;
 using Zuzu;
 
@@ -16,12 +17,49 @@ public sealed class SwitcherTest : SampleChildTest
     {
         EnterAs("10000000001", shape);
         var (first, second) = (Read($"{Page}/Top/Text_Name"), "加减小能手");
+        WorldDataTool.SetWorldIsComplete(1);
         Choose("single_New_multiple", second, $"switcher-{shape}");
+        Assert.Equal("切换成功", Read("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text"));
         Assert.Equal(2, Scenes.All<SectionCard>().Count);
+        OpenChapter(0);
+        Assert.True(Sees($"{Cards}/2/Lock"));
+        Tap($"{Chapter}/TitleGroup/Btn_Back");
 
         ComeBack();
         Assert.Equal(second, Read($"{Page}/Top/Text_Name"));
         Choose("single_New_multiple", first);
+        OpenChapter(0);
+        Assert.False(Sees($"{Cards}/2/Lock"));
+    }
+
+    /// <summary>The panel was closed without a choice, and the child has an older course by the time it is opened again.</summary>
+    [Fact]
+    public void OnlyOnePanelShows()
+    {
+        EnterAs("10000000001");
+        OpenMenu();
+        Tap($"{Menu}/Close");
+        Assert.Equal(0, Scenes.FindPath($"{Page}/Zuzu")!.Order);
+        ChangeHomePage(static home => home["new_vip_info"]![0]!["each_info"]!["version_min"] = "");
+
+        OpenMenu();
+        Photograph("switcher-older");
+        Assert.Equal((false, true), (Sees($"{Menu}/single_New_multiple"), Sees($"{Menu}/double_multiple")));
+    }
+
+    [Fact]
+    public void SomeUsersSeeTheirOwnCoursesOnly()
+    {
+        var users = new List<string>();
+        Settings = settings => settings with { PackagesOnlyUserIds = users };
+        EnterAs("10000000005");
+        users.Add(Global.userInfo.UID);
+        ChangeHomePage(static home => home["divazav_popup2"] = new JsonObject { ["is_show"] = true });
+
+        OpenMenu();
+        Photograph("switcher-own");
+        var words = Scenes.FindPath(Menu)!.All<Label>().Where(static label => label.Object.Showing).Select(static label => label.Text);
+        Assert.Equal(["一年级思维训练", "全部思维训练"], words);
     }
 
     /// <summary>Whatever sort of course is chosen, it is still there when the child comes back.</summary>
@@ -39,14 +77,15 @@ public sealed class SwitcherTest : SampleChildTest
     }
 
     [Fact]
-    public void AFreeLessonOpens()
+    public void AFreeLessonOpensWithoutItsTitle()
     {
         EnterAs("10000000006");
         WaitFor(() => NoticesAreOver);
         Tap(Scenes.All<WorldButtonItem>()[0].Object.ToString());
+        WaitFor(() => Scenes.Active.Name == "MainParts");
+        Assert.Null(Scenes.First<WorldNameBroadcastUI>());
         WaitFor("OnePartsPager/Friend");
         Wait(3);
-        Assert.Null(Scenes.First<WorldNameBroadcastUI>());
         Photograph("free-lesson");
     }
 
@@ -67,19 +106,31 @@ public sealed class SwitcherTest : SampleChildTest
         Wait(3);
     }
 
-    /// <summary>Opens the panel, taps the card of a course and waits until the home page shows it.</summary>
-    private void Choose(string panel, string course, string? picture = null)
+    private static void ChangeHomePage(Action<JsonNode> change)
+    {
+        var home = JsonNode.Parse(DataManager.Instance.home_course_data!.ToJson())!;
+        change(home);
+        DataManager.Instance.home_course_data = JsonData.Parse(home.ToJsonString());
+        HomeCourseDataManger.Instance.get_home_course_show(MainPageUI.Inst!.ShowMyClassList, false);
+    }
+
+    private void OpenMenu()
     {
         WaitFor(() => NoticesAreOver);
         Tap($"{Page}/Top/Board");
         Wait(1.5);
+    }
+
+    /// <summary>Opens the panel, taps the card of a course and waits until the home page shows it.</summary>
+    private void Choose(string panel, string course, string? picture = null)
+    {
+        OpenMenu();
         if (picture != null)
             Photograph(picture);
         var card = Scenes.FindPath($"{Menu}/{panel}")!.All<MainToggleTool>().First(card => card.Label_D!.Text == course && card.Object.Visible);
         if (card.Object.Parent!.WorldScale.X == 0)
             Tap($"{Menu}/{panel}/Image_Btn_D2");
-        var isInFirstLine = card.Object.SiblingIndex < 3;
-        card.Object.Above<ScrollArea>()!.Place = new(0, isInFirstLine ? 1 : 0);
+        card.Object.Above<ScrollArea>()!.Place = new(card.Object.SiblingIndex < 3 ? 0 : 1, 1);
         Tap(card.Object.ToString());
         WaitFor(() => Read($"{Page}/Top/Text_Name") == course && !Sees(Menu));
     }

@@ -20,6 +20,7 @@ public class ClassMenuTest : KitTest
     [InlineData(Before, 1, "plan:1 open:2 old:3 offer:4", "1* 4 | 3 2")]
     [InlineData(Before, 3, "old:3", "| 3*")]
     [InlineData(Before, -1, "offer:4 main:5", "5* 4")]
+    [InlineData(Before, -1, "main:4 main:5", "5 4*")]
     [InlineData(Before, -1, "class:2 main:5", "2 5")]
     [InlineData("", 4, "offer:4 main:5", "5* 4")]
     [InlineData(Before, -1, "offer:4 free:50", "4")]

@@ -40,16 +40,22 @@ public sealed partial class ClassMenuUI
 
     private void TakeCourses()
     {
-        ai_vip_info_list = [.. Of(Course.Get_ai_vip_info()).Where(static package => package.Text("type") != "-2")]; // teaches a course of the list again
-        new_vip_info_list = [.. Of(Course.Get_new_vip_info()).OrderBy(static package => package["each_info"]["lessons_info"].Int("weight"))];
-        old_vip_info_list = [.. Of(Course.Get_old_vip_info())];
-        (ai_class_infos, new_class_infos, old_class_infos) = HasOwnCoursesOnly
-            ? ([], [], [])
-            : (Course.Get_ai_class_infos(), Course.Get_new_class_infos(), Course.Get_old_class_infos());
+        var plans = Of(Course.Get_ai_vip_info()).Where(static package => package.Text("type") != "-2"); // teaches a course of the list again
+        ai_vip_info_list = ByWeight(plans, OfPackage);
+        new_vip_info_list = ByWeight(Of(Course.Get_new_vip_info()), OfPackage);
+        old_vip_info_list = ByWeight(Of(Course.Get_old_vip_info()), static package => package);
+        ai_class_infos = Offered(Course.Get_ai_class_infos());
+        new_class_infos = Offered(Course.Get_new_class_infos());
+        old_class_infos = Offered(Course.Get_old_class_infos());
         Curr_Top_Class_Menu = Course.haveOldClass || new_vip_info_list.Exists(IsOldVersion) ? double_multiple : single_New_multiple;
 
         static IEnumerable<JsonData> Of(JsonData? packages) => packages?.Items ?? [];
+        static JsonData OfPackage(JsonData package) => package["each_info"]["lessons_info"];
+        static List<JsonData> Offered(List<JsonData> courses) => HasOwnCoursesOnly ? [] : ByWeight(courses, static course => course["lessons_info"]);
     }
+
+    private static List<JsonData> ByWeight(IEnumerable<JsonData> courses, Func<JsonData, JsonData> lessonsOf) =>
+        [.. courses.OrderBy(course => lessonsOf(course).Int("weight"))];
 
     private List<CourseEntry> Entries() =>
     [
@@ -76,7 +82,7 @@ public sealed partial class ClassMenuUI
             return false;
         return Global.userInfo.FirstStudyStage == ""
             ? price == Preschool && !course.IsOldStyle
-            : new_vip_info_list.Count == 0 && (course.Type != -1 || ai_vip_info_list.Count == 0);
+            : new_vip_info_list.Count == 0 && (course.Type != -1 || (ai_vip_info_list.Count == 0 && Global.userInfo.CurrentClassId == -1));
     }
 
     private void Fill(List<CourseEntry> courses, CourseEntry? current)
@@ -88,9 +94,23 @@ public sealed partial class ClassMenuUI
         ToolKit.DestroyImmediateAllChild(olds);
         foreach (var course in courses.OrderBy(PlaceOf))
             AddItem(course, IsListedAsOld(course) ? olds : news, course == current);
-        if (!HasTwoLists)
-            return;
-        var isAlone = news.Children.Count == 0;
+        Centre(news);
+        Centre(olds);
+        if (HasTwoLists)
+            SetUpTabs(isAlone: news.Children.Count == 0);
+    }
+
+    /// <summary>A few cards stand in the middle of their list.</summary>
+    private static void Centre(SceneObject list)
+    {
+        var row = list.Need<Row>();
+        var width = list.Children.Sum(card => card.Size.X + row.Spacing.X) - row.Spacing.X;
+        row.Left = Math.Max(row.Right, (list.Parent!.Extent.X - width) / 2);
+    }
+
+    private void SetUpTabs(bool isAlone)
+    {
+        Image_Btn_S1.At = Image_Btn_S1.At with { X = isAlone ? 0 : Image_Btn_D1.Object.At.X };
         Image_Btn_S1.Find<Label>("Text (2)")!.Text = isAlone ? "全部思维训练" : "新课程";
         Image_Btn_D1.Object.Visible = Image_Btn_D2.Object.Visible = !isAlone;
         ShowList(isNew: !isAlone);
@@ -98,15 +118,16 @@ public sealed partial class ClassMenuUI
 
     private void AddItem(CourseEntry course, SceneObject list, bool isCurrent)
     {
+        var isOldOffer = HasTwoLists && course is { IsOldStyle: true, IsOwned: false };
         var item = Curr_Top_Class_Menu!.Find("ToggleItem")!.Copy(list);
         item.Name = PlaceOf(course).ToString(CultureInfo.InvariantCulture);
         item.Find("Image_Type1")!.Visible = !course.IsOldStyle;
         item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == -3 && !HasTwoLists);
-        item.Find("Image")!.Visible = course is { IsOldStyle: true, IsOwned: false } && Course.IsSunflower(course.Record.Text("package_name"));
+        item.Find("Image")!.Visible = isOldOffer && Course.IsSunflower(course.Record.Text("package_name"));
         item.Get<Toggle>()!.IsOn = isCurrent;
         var tool = item.Get<MainToggleTool>()!;
         tool.Cover = course.Lessons.Text("image");
-        tool.SetLabel(course.Name, () => MakeCurrent(course, CloseTopMeum));
+        tool.SetLabel(isOldOffer ? course.Record.Text("name") : course.Name, () => MakeCurrent(course, CloseTopMeum));
         item.Visible = true;
     }
 

@@ -9,7 +9,6 @@ namespace Zuzu;
 /// </summary>
 public sealed partial class ClassMenuUI : Component
 {
-    private const int CardsInLine = 3;
     private static readonly Vector2 Outside = new(1000, 0);
 
     [Child("Menu")] private SceneObject menu = null!;
@@ -19,6 +18,10 @@ public sealed partial class ClassMenuUI : Component
 
     /// <summary>Gets the lessons of the chosen course and its number in the catalogue.</summary>
     public Action<JsonData?, int>? OnClassBtn;
+
+    /// <summary>Steps in front of the shade while the panel is open, and says what to do.</summary>
+    [Stored]
+    public HomeMascot? Mascot { get; set; }
 
     /// <summary>The look in use: with one list, or with another one for older courses.</summary>
     public SceneObject? Curr_Top_Class_Menu { get; private set; }
@@ -55,7 +58,9 @@ public sealed partial class ClassMenuUI : Component
     {
         if (Curr_Top_Class_Menu is not { } panel)
             return;
-        menu.Visible = panel.Visible = true;
+        double_multiple.Visible = HasTwoLists;
+        single_New_multiple.Visible = !HasTwoLists;
+        menu.Visible = true;
         panel.LocalAt = Outside;
         panel.MoveLocalTo(Move.LocalAt, 1);
         if (HasTwoLists)
@@ -64,14 +69,9 @@ public sealed partial class ClassMenuUI : Component
             ScrollTo(chosen.Object);
         var hasRace = Course.IsShowRoboGame();
         panel.Find("Btn_PK")!.Visible = !hasRace;
-        panel.Find("Btn_PK_DivaZav")!.Visible = hasRace;
-    }
-
-    private static void ScrollTo(SceneObject card)
-    {
-        var lastLine = (card.Parent!.Children.Count - 1) / CardsInLine;
-        if (lastLine > 0)
-            card.Above<ScrollArea>()!.Place = new(0, 1 - card.SiblingIndex / CardsInLine / (float)lastLine);
+        panel.Find("Btn_PK_DivaZav")!.Visible = hasRace && !(HasTwoLists && HasOwnCoursesOnly);
+        Mascot?.Object.Order = menu.Order + 1;
+        Say("choose");
     }
 
     /// <summary>Closes the panel after a choice.</summary>
@@ -80,10 +80,27 @@ public sealed partial class ClassMenuUI : Component
         if (Curr_Top_Class_Menu is { Showing: true })
         {
             ShowTip.Instance.ShowMessageDelayHide("切换成功");
-            AudioManager.Instance.PlayUIAudio(Library.Clip("voice/ClassMenuUI/chosen"));
+            Say("chosen");
         }
+        Close();
+    }
+
+    /// <summary>Closes the panel; the course stays as it is.</summary>
+    public void Close()
+    {
         Curr_Top_Class_Menu?.Visible = false;
         menu.Visible = false;
+        Mascot?.Object.Order = 0;
+    }
+
+    private static void ScrollTo(SceneObject card) =>
+        card.Above<ScrollArea>()!.Place = new(card.SiblingIndex / (float)Math.Max(1, card.Parent!.Children.Count - 1), 1);
+
+    private void Say(string line)
+    {
+        var clip = Library.Clip($"voice/ClassMenuUI/{line}");
+        AudioManager.Instance.PlayUIAudio(clip);
+        Mascot?.Talk(clip.Length);
     }
 
     private void MakeCurrent(CourseEntry course, Action? then)

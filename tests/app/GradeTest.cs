@@ -45,6 +45,35 @@ public sealed class GradeTest : SampleChildTest
         Photograph($"grade-{shape}");
     }
 
+    [Fact]
+    public void AnEagerChildHearsOneVoiceAndAnswersOnce()
+    {
+        Begin();
+        using var log = new RequestLog();
+        Tap($"{Dialog}/Button_2");
+        Tap($"{Dialog}/Button_3");
+        Assert.Equal("voice/SetTrueGrade/grade3", AudioManager.Instance.UIAudioSource.Clip?.Name);
+
+        Tap($"{Dialog}/Button");
+        Get<Button>($"{Dialog}/Button").Click();
+        Assert.False(AudioManager.Instance.UIAudioSource is { IsPlaying: true, Clip.Name: "voice/SetTrueGrade/grade3" });
+        Wait(1);
+        Assert.Single(log.Requests, request => request.Contains($"{School.Api}/api/member/user_study_stage/"));
+    }
+
+    [Theory]
+    [InlineData("1;你几岁啦？", "ui/dialog", "你几岁啦？")]
+    [InlineData("0;你几岁啦？", "ui/card", "你几岁啦？")]
+    [InlineData("1", "ui/dialog", "你上几年级啦？")]
+    public void TheSchoolWordsTheQuestion(string word, string look, string caption)
+    {
+        Begin();
+        DataManager.Instance.allWord["SetTrueGrade"] = word;
+        Scenes.Load("MainPage");
+        Wait(3);
+        Assert.Equal((look, caption), (Get<Picture>($"{Dialog}/Button_4").Art!.Name, Read($"{Dialog}/Text")));
+    }
+
     /// <summary>The school asks again after some months; a child may leave that open.</summary>
     [Theory]
     [InlineData("Button_5", "二年级", "三年级")]

@@ -33,6 +33,7 @@ public abstract class GradeDialog(string line, double seconds) : Component
             button.Clicked.Set(() =>
             {
                 Glow(false);
+                confirm.Get<Shine>()!.Enabled = false;
                 intstage = index + FirstGrade;
                 InitTrueStage();
             });
@@ -47,6 +48,7 @@ public abstract class GradeDialog(string line, double seconds) : Component
         is_s = true;
         foreach (var (index, button) in Buttons.Index())
             Find(button.Object.Name + "_S")!.Visible = index + FirstGrade == intstage;
+        Speak($"grade{intstage - FirstGrade + 1}");
         zuzuicon.Play("happy").Queue("idle", loop: true);
     }
 
@@ -59,6 +61,8 @@ public abstract class GradeDialog(string line, double seconds) : Component
             Say("choose", ReminderTime);
             return;
         }
+        confirm.Clicked.Clear(); // it can be pressed while it shrinks
+        AudioManager.Instance.StopUIAudio();
         Store();
         DataManager.Instance.Save2SUserStage(intstage);
         page.Ink = SKColors.White.WithAlpha(3);
@@ -95,14 +99,16 @@ public abstract class GradeDialog(string line, double seconds) : Component
 
     private void Glow(bool shines)
     {
-        foreach (var button in Buttons.Append(confirm))
+        foreach (var button in Buttons)
             button.Get<Shine>()!.Enabled = shines;
     }
 
     private void Say(string words, double length)
     {
-        AudioManager.Instance.PlayUIAudio(Library.Clip("voice/SetTrueGrade/" + words));
-        zuzuicon.Play("1talk", loop: true);
-        Engine.Motions.Call(length, () => zuzuicon.Play("idle", loop: true)).OwnedBy(this);
+        Speak(words);
+        zuzuicon.Play("1talk", loop: true).Queue("idle", loop: true, delay: length);
     }
+
+    /// <summary>A new line ends the one before.</summary>
+    private void Speak(string words) => AudioManager.Instance.PlayUIAudio(Library.Clip("voice/SetTrueGrade/" + words));
 }

@@ -33,11 +33,11 @@ public sealed class SetTrueGrade() : GradeDialog("ask", 4.5)
     {
         isMsg = ismsg;
         Begin();
-        if (DataManager.Instance.GetWordByKey("SetTrueGrade").Split(';') is not [var look, var caption, ..])
-            return;
-        if (look == "1")
+        var wishes = DataManager.Instance.GetWordByKey("SetTrueGrade").Split(';');
+        if (wishes[0] == "1")
             ChangeLook();
-        Object.Find<Label>("Text")!.Text = caption;
+        if (wishes is [_, var caption, ..])
+            Object.Find<Label>("Text")!.Text = caption;
     }
 
     protected override void Store()

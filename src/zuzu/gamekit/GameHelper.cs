@@ -37,10 +37,13 @@ public static class GameHelper
     }
 
     /// <summary>Opens the part that a lesson goes on with: the next one after the last that was finished.</summary>
-    /// <remarks>Challenges are chosen by the child itself; instead of one the first ordinary part that is due comes.</remarks>
+    /// <remarks>
+    /// Challenges are chosen by the child itself; instead of one, and of a part that was solved but not left by its own
+    /// button, the first ordinary part that is due comes.
+    /// </remarks>
     public static void Continue(World world)
     {
-        if (world.Levels?.GetItem(world.ContinueLevel) is CustomLevel { ismonster: false } next)
+        if (world.Levels?.GetItem(world.ContinueLevel) is CustomLevel { ismonster: false } next && (next.IsDue || next.scoretarget < 1))
             OpenPart(next, withTitle: false);
         else if (world.FirstDue(static part => !part.ismonster) is { } due)
             OpenPart(due);

@@ -66,7 +66,7 @@ public class LessonTest : KitTest
     [InlineData(-1, "1 3", "Scene1", true)]
     [InlineData(1103, "", "Scene3", false)]
     [InlineData(1102, "1", "Scene3", true)]
-    [InlineData(1101, "1", "Scene1", false)]
+    [InlineData(1101, "1", "Scene3", true)]
     [InlineData(1109, "", "Scene1", true)]
     public void A_lesson_goes_on_with_the_part_noted_or_with_the_first_that_is_due(int noted, string solved, string scene, bool title)
     {

@@ -98,7 +98,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         Pack(configuration, Path.Combine(downloads, configuration.Name));
         Files.Keep(downloads, parcels.Select(parcel => parcel.Name).ToHashSet());
 
-        foreach (var parcel in parcels.Where(parcel => parcel.Kind == "scripts").Append(configuration))
+        foreach (var parcel in parcels.Where(parcel => parcel.Kind is "scripts" or "page").Append(configuration))
             Pack(parcel, Path.Combine(shipped, "Android", parcel.Name));
         Pack(sorter.TakeRest(), Path.Combine(shipped, "base"));
         return configuration.Edition;

@@ -40,6 +40,12 @@ public sealed record AppSettings
     /// <summary>Users who are shown their own courses only, none of the catalogue.</summary>
     public IReadOnlyList<string> PackagesOnlyUserIds { get; init; } = [];
 
+    /// <summary>The teacher's account that <see cref="OpenWeChatUI"/> offers.</summary>
+    public string TeacherWeChat { get; init; } = "";
+
+    /// <summary>The names by which that offer is counted: as a page, and when the account is copied.</summary>
+    public (string Page, string Copied) TeacherWeChatUsage { get; init; } = ("添加老师微信", "CopyTeacherWeChat");
+
     /// <summary>The window: its clipboard, and web pages outside the app.</summary>
     public Display Display { get; init; } = new HeadlessDisplay(1, 1);
 

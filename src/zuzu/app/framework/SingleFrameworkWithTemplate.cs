@@ -6,22 +6,7 @@ namespace Zuzu;
 /// <remarks>Reading <see cref="Instance"/> shows the page; <see cref="Inst"/> only looks.</remarks>
 public abstract class SingleFrameworkWithTemplate<T> : TemplatePage<T> where T : SingleFrameworkWithTemplate<T>
 {
-    public static T Instance
-    {
-        get
-        {
-            if (instance.Live() is { } known)
-            {
-                known.show();
-                return known;
-            }
-            instance = FindLive() ?? MakeShown();
-            if (instance.isSetDontDestoryOnLoad)
-                instance.Object.KeepAcrossScenes();
-            instance.InitOnce();
-            return instance;
-        }
-    }
+    public static T Instance => ShowOrMake(MakeShown);
 
     public static T? Inst => instance.Live();
 
@@ -36,20 +21,6 @@ public abstract class SingleFrameworkWithTemplate<T> : TemplatePage<T> where T :
     {
         Place(par, trans, sca);
         Instance.show();
-    }
-
-    /// <summary>The first copy registers itself; a later one makes way for it.</summary>
-    protected override void OnCreated()
-    {
-        if (Inst is { } other && other != this)
-        {
-            Object.Remove();
-            return;
-        }
-        if (!isInitOnAwake)
-            return;
-        instance = (T)this;
-        InitOnce();
     }
 
     private static T MakeShown()

@@ -44,7 +44,36 @@ public abstract class TemplatePage<T> : Component where T : TemplatePage<T>
 
     public virtual void Destroy() => instance = null;
 
-    private protected static T? FindLive() =>
+    /// <summary>The first copy registers itself; a later one makes way for it.</summary>
+    protected override void OnCreated()
+    {
+        if (instance.Live() is { } other && other != this)
+        {
+            Object.Remove();
+            return;
+        }
+        if (!isInitOnAwake)
+            return;
+        instance = (T)this;
+        InitOnce();
+    }
+
+    /// <summary>Shows the page that there is, or has one made and initialised.</summary>
+    private protected static T ShowOrMake(Func<T> make)
+    {
+        if (instance.Live() is { } known)
+        {
+            known.show();
+            return known;
+        }
+        instance = FindLive() ?? make();
+        if (instance.isSetDontDestoryOnLoad)
+            instance.Object.KeepAcrossScenes();
+        instance.InitOnce();
+        return instance;
+    }
+
+    private static T? FindLive() =>
         Found.Among(Scenes.All<T>(), copy => copy.isActive, copy => copy.isActive = true);
 
     /// <summary>Copies the template and puts it where the last caller wanted it.</summary>
@@ -62,7 +91,7 @@ public abstract class TemplatePage<T> : Component where T : TemplatePage<T>
         return page.Get<T>() ?? throw new InvalidOperationException($"the template of {typeof(T).Name} does not carry it");
     }
 
-    private protected void InitOnce()
+    private void InitOnce()
     {
         if (isInited)
             return;

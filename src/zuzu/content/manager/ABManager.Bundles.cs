@@ -11,6 +11,22 @@ public partial class ABManager
     public byte[]? LoadAssetBundle(string typename, string name) =>
         Md5Manager.Instance.GetAbMd5Config(typename) is { } bundle ? Open(bundle)?.Read(name) : null;
 
+    /// <summary>The template in the bundle of its own name; null when there is no such bundle.</summary>
+    public SceneObject? LoadTemplate(string name)
+    {
+        if (Md5Manager.Instance.GetAbMd5Config(name.ToLowerInvariant()) is not { } bundle || OpenNewest(bundle) is not { } shelf)
+            return null;
+        Library.Add(shelf);
+        try
+        {
+            return Library.FindTemplate(name);
+        }
+        finally
+        {
+            Library.Remove(shelf);
+        }
+    }
+
     protected override void OnRemoved()
     {
         foreach (var (_, shelf) in openBundles.Values)
@@ -24,12 +40,15 @@ public partial class ABManager
         var isCached = !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle);
         if (openBundles.TryGetValue(path, out var open) && (open.Version == version || !isCached))
             return open.Shelf;
-        if (((isCached ? OpenFile(Md5Manager.Instance.GetAbFullPath(bundle)) : null) ?? OpenFile(ShippedFile(bundle))) is not { } shelf)
+        if (OpenNewest(bundle) is not { } shelf)
             return null;
         open.Shelf?.Dispose();
         openBundles[path] = (version, shelf);
         return shelf;
     }
+
+    private static Shelf? OpenNewest(AbMd5Config bundle) =>
+        (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) ? null : OpenFile(Md5Manager.Instance.GetAbFullPath(bundle))) ?? OpenFile(ShippedFile(bundle));
 
     /// <summary>Opens a packed bundle; null when it is not there or damaged.</summary>
     private static Shelf? OpenFile(string file)

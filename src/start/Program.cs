@@ -33,7 +33,7 @@ static int Play(Wishes wishes)
     using var sound = new AudioOutput(mixer);
     var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
     var sharing = new DesktopSharing(display, Path.Combine(pictures, "Zuzu"));
-    using var app = AppStart.Open(settings with { Shape = wishes.Shape, Mixer = mixer, Display = display, Sharing = sharing }, wishes.Scene);
+    using var app = AppStart.Open(wishes.Apply(settings) with { Mixer = mixer, Display = display, Sharing = sharing }, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
@@ -48,6 +48,7 @@ static int Show(Wishes wishes)
     {
         Scene = wishes.Scene,
         Shape = wishes.Shape,
+        Settings = wishes.Apply,
         DataFolder = wishes.DataFolder,
         OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),
         Log = Console.WriteLine,

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 using Stage;
+using Zuzu;
 
 namespace Start;
 
@@ -12,6 +13,7 @@ internal sealed class Wishes
 
           --shape 4:3|20:9     a screen of another shape than 16:9
           --scene NAME         begins with this scene or template; given again, the app starts again with another
+          --app ID             plays as one of the sister apps; com.brisvane.orbitelzuzu1 begins with two doors
           --data FOLDER        where the app keeps what children do
           --window             plays the steps below in a real window, at the usual pace
           --check FOLDER       only says what is wrong in the scene files of a content folder
@@ -36,6 +38,8 @@ internal sealed class Wishes
         ["--await"] = (1, (hand, words) => hand.WaitFor(words[0])),
         ["--time"] = (0, (_, _) => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),
     };
+
+    private string? applicationId;
 
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;
     public string? Scene { get; private set; }
@@ -86,6 +90,9 @@ internal sealed class Wishes
         return wishes;
     }
 
+    /// <summary>The settings with what was asked for.</summary>
+    public AppSettings Apply(AppSettings settings) => settings with { Shape = Shape, ApplicationId = applicationId ?? settings.ApplicationId };
+
     private void Take(string? picture)
     {
         if (picture != null)
@@ -109,6 +116,7 @@ internal sealed class Wishes
             case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
             case ("--shape", "16:9"): return true;
             case ("--scene", _): Begin(value); return true;
+            case ("--app", _): applicationId = value; return true;
             case ("--data", _): DataFolder = value; return true;
             default: return false;
         }

@@ -30,7 +30,8 @@ public sealed partial class MainPageUI
         tip.Find<Button>("CopyWechat")!.Clicked.Add(() => ToolKit.CopyGoToWeChat(helper));
         tip.Find<Button>("Button")!.Clicked.Add(() =>
         {
-            LogOut(() => PreferencesFactory.DownLoadData(_ => InitUI()));
+            // the record at hand is still that of the lost account
+            LogOut(() => PreferencesFactory.DownLoadData(_ => HCDataMgr.get_home_course_show(InitUI, isclear: true)));
             tip.Remove();
         });
         return true;
@@ -45,6 +46,7 @@ public sealed partial class MainPageUI
         HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
         ShowLogin(() => HCDataMgr.get_home_course_show(() =>
         {
+            ShowFace();
             ShowMyClassList();
             notices.ResetMessage("");
             Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("阶段选择", true));

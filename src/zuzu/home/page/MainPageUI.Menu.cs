@@ -14,11 +14,19 @@ public sealed partial class MainPageUI
         nimboMenuList.Find<Button>("Image_Hide")!.Clicked.Add(CloseNimboMenu);
         foreach (var entry in new[] { "Button_1", "Button_2", "Button_3" })
             nimboMenuList.Find<Button>(entry)!.Clicked.Add(SayNotYet);
-        if (DataManager.Instance.GetWordByKey("hide2obj").Split(',').Contains(Global.userInfo.UID))
-            _openPrivilege.Object.Scale = new(0);
+        if (!DataManager.Instance.GetWordByKey("hide2obj").Split(',').Contains(Global.userInfo.UID))
+            return;
+        _openPrivilege.Get<StoredMotion>()!.Stop(); // or it would grow again
+        _openPrivilege.Object.Scale = new(0);
     }
 
     public void CloseNimboMenu() => nimboMenuList.Visible = false;
+
+    private void FitLongScreen()
+    {
+        Obj_NimboMenu.At = new(184, 11);
+        Obj_NimboMenu.Find("Image_BG")!.At = new(-40.1f, 1.3f);
+    }
 
     /// <summary>The menu opens by itself once for each user.</summary>
     private void OpenNimboMenuOnce()

@@ -52,10 +52,11 @@ public sealed partial class MainPageUI
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);
         _btnTea.Object.Find<Label>("Image_tea0_1/Text")!.Text = IsWhole ? "班主任" : "助教老师";
-        btn_userinfo.Object.Find<Picture>("Icon")!.Art = Library.Art(Global.userInfo.Sex == "女" ? "face/girl" : "face/boy");
         BindStage1();
         InitNimboMenu();
     }
+
+    private void ShowFace() => btn_userinfo.Object.Find<Picture>("Icon")!.Art = Library.Art(Global.userInfo.Sex == "女" ? "face/girl" : "face/boy");
 
     /// <summary>Leads parents to their own area, or to the login.</summary>
     private void OnBtn_userinfo()

@@ -38,6 +38,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         if (OnMainQuitTip())
             return;
         InitBGUI();
+        ShowFace();
         DataManager.Instance.GetParkourToken(1);
         _openPrivilege.Object.Visible = isUpdateOver && IsWhole;
         var showsCourse = IsWhole || Global.FastOpenClassWorld;
@@ -135,6 +136,8 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
             ErrorUI.Instance.SetMsg(499, true);
             return;
         }
+        if (Global.isFullScene)
+            FitLongScreen();
         InitUI();
         DropOldScripts();
     }

@@ -7,6 +7,11 @@ namespace Zuzu;
 /// <summary>On a computer, pictures go to the user's own and are shown there; texts and addresses go to the clipboard.</summary>
 public sealed class DesktopSharing(Display display, string pictures) : ISharing
 {
+    /// <summary>Nothing leaves the computer, so there is nobody to tell.</summary>
+    public void PolicyAgreed()
+    {
+    }
+
     public void Picture(string file, ShareTarget target, Action<bool> done)
     {
         var time = Engine.Current.Clock.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);

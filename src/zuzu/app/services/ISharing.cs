@@ -4,6 +4,9 @@ namespace Zuzu;
 /// <remarks>Each tells whether it worked; when the user thinks better of it, it tells nothing.</remarks>
 public interface ISharing
 {
+    /// <summary>Parents have agreed to the privacy policy.</summary>
+    void PolicyAgreed();
+
     void Picture(string file, ShareTarget target, Action<bool> done);
 
     void Text(string text, ShareTarget target, Action<bool> done);

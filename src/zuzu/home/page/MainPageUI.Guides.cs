@@ -28,7 +28,10 @@ public sealed partial class MainPageUI
             return;
         }
         if (agreed == 1)
+        {
             ZuzuApp.Preferences.Set("agreement_Tip", 2);
+            ZuzuApp.Settings.Sharing?.PolicyAgreed();
+        }
         EndNotice("隐私政策");
     }
 
@@ -69,8 +72,7 @@ public sealed partial class MainPageUI
         Engine.Motions.Call(5.5, () =>
         {
             finger.Visible = false;
-            maskLucency.Visible = true;
-            EndNotice("新手引导");
+            EndGuide("新手引导");
         });
     }
 
@@ -93,7 +95,8 @@ public sealed partial class MainPageUI
             _ => null,
         };
         Speak(voice);
-        Top_Text_Name.Get<StoredMotion>()!.Play();
+        if (!HCDataMgr.haveClass)
+            Top_Text_Name.Get<StoredMotion>()!.Play();
         Engine.Motions.Call(6, () =>
         {
             HideVoices(voice);
@@ -124,7 +127,7 @@ public sealed partial class MainPageUI
         Engine.Motions.Call(5.1, () =>
         {
             if (IsWhole)
-                EndNotice("引导体验章节");
+                EndGuide("引导体验章节");
         });
     }
 
@@ -138,11 +141,19 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetBool("ShowMainWorldItem", true);
             var finger = next.Find("fingerGuide")!;
             finger.Visible = true;
+            finger.Find("ZUZU")!.Visible = ToolKit.CompareAppV("2.12.0") != VersionsCompare.OldVersion;
             Engine.Motions.Call(5, () => finger.Visible = false);
         }
         if (!isGuided)
             mascot.Greet(isBack: Global.MianPageInitCount > 1);
         VisitCount++;
+    }
+
+    /// <summary>The page takes no taps until a later notice frees it; a child that was quicker than the guide has none to come.</summary>
+    private void EndGuide(string name)
+    {
+        maskLucency.Visible = WorldsManager.Instance.IsWaitingFor(name);
+        EndNotice(name);
     }
 
     /// <summary>The child was not asked in this campaign, and has been here long enough to be in another grade.</summary>

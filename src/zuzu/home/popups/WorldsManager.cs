@@ -74,6 +74,9 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
         return true;
     }
 
+    /// <summary>The notices have got as far as this one, and will go on when it ends.</summary>
+    public bool IsWaitingFor(string name) => !brakeMessage && Place(name) == currindex + 1;
+
     /// <summary>Plays the music of the feast, heard or not.</summary>
     public void muteaudioSource(bool bo)
     {

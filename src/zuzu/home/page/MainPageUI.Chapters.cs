@@ -57,6 +57,11 @@ public sealed partial class MainPageUI
         HideVoices(guideaudio1, guideaudio2, guideaudio3, guideaudio4);
         card.fingerGuide.Visible = false;
         HCDataMgr.IsSunflower(info.Text("package_name"));
+        ShowChapter(chapter);
+    }
+
+    private void ShowChapter(JsonData chapter)
+    {
         HCDataMgr.SetCurrZhangJieInfo(chapter);
         WorldsPager.simpleShow(Object.Parent);
     }

@@ -121,8 +121,8 @@ public sealed partial class MainPageUI
         {
             Close(notice, "AI课激活提醒");
             var first = lessons.FirstOrDefault()?.Int("world_data") ?? 0;
-            if (Scenes.All<SectionCard>().Find(card => LessonsOf(card.zhangjieinfo!).Contains(first)) is { } chapter)
-                chapter.Get<Button>()!.Click();
+            if (HCDataMgr.curr_lessons_info?["zhangjie_info"].Items.LastOrDefault(chapter => LessonsOf(chapter).Contains(first)) is { } found)
+                ShowChapter(found);
         });
     }
 

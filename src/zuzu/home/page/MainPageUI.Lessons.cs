@@ -62,20 +62,27 @@ public sealed partial class MainPageUI
     private static void Open(WorldButtonItem card, int number, int classId, bool isComplete, int kind) =>
         DataManager.Instance.InitGameData(number, card.curr_worlddata!, classId, isComplete, kind);
 
+    /// <summary>Who learns without a plan waits for no lesson.</summary>
+    private static DateTime OpenTimeOf(int number) => OpensAtOnce ? NetTimeManager.Instance.NetNowTime.AddDays(-1) : HCDataMgr.GetOpenTime(number);
+
+    /// <summary>Writes and says why a lesson stays closed.</summary>
+    private void Refuse(string message, SceneObject voice)
+    {
+        HideVoices(objUnLocked, objUnOpened);
+        voice.Visible = true;
+        ShowTip.Instance.ShowMessageDelayHide(message);
+    }
+
     private void SetUpOrdinary(WorldButtonItem card, int number)
     {
-        var opens = HCDataMgr.GetOpenTime(number);
+        var opens = OpenTimeOf(number);
         ShowDate(card, opens);
         OnTap(card, () =>
         {
-            var isOpen = OpensAtOnce || NetTimeManager.Instance.NetNowTime >= opens;
-            var isFree = WorldDataTool.GetWorldIsU(number);
-            objUnOpened.Visible = !isOpen;
-            objUnLocked.Visible = isOpen && !isFree;
-            if (!isOpen)
-                ShowTip.Instance.ShowMessageDelayHide("该内容暂未开放");
-            else if (!isFree)
-                ShowTip.Instance.ShowMessageDelayHide("先学完前面的内容才能解锁本节哦！");
+            if (NetTimeManager.Instance.NetNowTime < opens)
+                Refuse("该内容暂未开放", objUnOpened);
+            else if (!WorldDataTool.GetWorldIsU(number))
+                Refuse("先学完前面的内容才能解锁本节哦！", objUnLocked);
             else
                 Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), 0);
         });
@@ -85,9 +92,9 @@ public sealed partial class MainPageUI
     private static void ShowDate(WorldButtonItem card, DateTime opens)
     {
         var now = NetTimeManager.Instance.NetNowTime;
-        if (!OpensAtOnce && ToolKit.CompareTimeIsSameDate(now, opens))
+        if (ToolKit.CompareTimeIsSameDate(now, opens))
             card.ShowLabel("Image_Time", $"今日{opens:HH:mm}解锁");
-        else if (!OpensAtOnce && now < opens)
+        else if (now < opens)
         {
             card.ShowLabel("Image_Time2", "预告 " + WorldButtonItem.DayText(opens));
             card.Find("Image_Time")!.Visible = false;
@@ -107,9 +114,9 @@ public sealed partial class MainPageUI
         OnTap(card, () =>
         {
             if (!WorldDataTool.GetWorldIsU(number) && !Global.IsGm())
-                ShowTip.Instance.ShowMessageDelayHide("体验内容还没有学完");
-            else if (NetTimeManager.Instance.NetNowTime < HCDataMgr.GetOpenTime(number).Date + TestsOpen)
-                ShowTip.Instance.ShowMessageDelayHide("章节测评还未开放");
+                Refuse("体验内容还没有学完", objUnLocked);
+            else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + TestsOpen)
+                Refuse("章节测评还未开放", objUnOpened);
             else
                 Open(card, number, Global.userInfo.CurrentClassId, false, 2);
         });
@@ -150,11 +157,7 @@ public sealed partial class MainPageUI
             if (!isForAll && !Global.userInfo.IsRegister)
                 ShowRegisterTip(card);
             else if (!WorldDataTool.GetWorldIsU(number))
-            {
-                objUnLocked.Visible = false;
-                objUnLocked.Visible = true;
-                ShowTip.Instance.ShowMessageDelayHide("先学完前面的学习内容才能解锁本节内容哦！");
-            }
+                Refuse("先学完前面的学习内容才能解锁本节内容哦！", objUnLocked);
             else
                 OpenFree(card, number);
         });

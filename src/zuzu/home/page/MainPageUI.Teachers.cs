@@ -37,6 +37,7 @@ public sealed partial class MainPageUI
         if (teacher.Text("code_flexible") == "1")
         {
             card.Find("Image_New")!.Visible = true;
+            card.Find("Button_Wechat")!.Visible = false;
             ABManager.Instance.LoadHttpImage(Http.PicPrefix, teacher.Text("qr_image"), code => card.Find<Picture>("Image_New/RawImage")!.Art = code, card);
         }
         else
@@ -110,7 +111,7 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>The small signs that draw parents' eyes to the teacher; 0 takes them away.</summary>
-    private void ScaleTeacherSigns(float scale)
+    public void ScaleTeacherSigns(float scale)
     {
         foreach (var each in new[] { OldClassTeacher, ClassTeacher, Counselor })
             _btnTea.Find($"{each}/ShowTip")!.Scale = new(scale);

@@ -5,8 +5,6 @@ namespace Zuzu;
 /// <summary>Shows through which channel the app was given out, where the server says so.</summary>
 public sealed class ChannelIcon : Component
 {
-    private static readonly string[] TeacherSigns = ["Image_tea0", "Image_tea1", "Image_tea0_1"];
-
     [Child("Image/RawImage")] private Picture logo = null!;
     [Child("Text")] private Label label = null!;
 
@@ -23,10 +21,8 @@ public sealed class ChannelIcon : Component
             return;
         if (channel.Get("image_logo") is { } path)
             ABManager.Instance.LoadHttpImage(Http.PicPrefix, path.ToString(), ShowLogo, Object);
-        if (!MainPageUI.isSimpleShow())
-            return;
-        foreach (var sign in TeacherSigns)
-            MainPageUI.Inst!.Find($"Btn_Group_Top_Right/Btn_Tea/{sign}/ShowTip")!.Scale = new(0);
+        if (MainPageUI.isSimpleShow())
+            MainPageUI.Inst!.ScaleTeacherSigns(0);
     }
 
     private void ShowLogo(Art? picture)

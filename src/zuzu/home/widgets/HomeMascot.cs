@@ -35,7 +35,7 @@ public sealed class HomeMascot : Component
         _ => "good-evening",
     });
 
-    protected override void OnShown() => Engine.Motions.Repeat(Patience, Patience, PassTime);
+    protected override void OnCreated() => Engine.Motions.Repeat(Patience, Patience, PassTime);
 
     protected override void OnPointerClick(Pointer pointer)
     {

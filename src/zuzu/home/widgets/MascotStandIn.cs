@@ -1,0 +1,17 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The mascot of a notice. That of the page below leaves meanwhile: there is only one.</summary>
+public sealed class MascotStandIn : Component
+{
+    private List<HomeMascot> away = [];
+
+    protected override void OnShown()
+    {
+        away = Scenes.All<HomeMascot>().FindAll(static mascot => mascot.Object.Showing);
+        away.ForEach(static mascot => mascot.Object.Visible = false);
+    }
+
+    protected override void OnHidden() => away.ForEach(static mascot => mascot.Live()?.Object.Visible = true);
+}

@@ -1,10 +1,11 @@
+using System.Text.Json.Nodes;
 using Stage;
 using Zuzu;
 
 namespace Tests.App;
 
 /// <summary>The home page as each of the school's sample children sees it.</summary>
-public sealed class HomeTest : SampleChildTest
+public sealed class HomeTest : HomePageTest
 {
     [Theory]
     [InlineData("10000000001", "数的好朋友", 2)]
@@ -16,10 +17,12 @@ public sealed class HomeTest : SampleChildTest
     public void EachChildSeesItsCourse(string phone, string course, int chapters)
     {
         EnterAs(phone);
+        HearOut();
         Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
         Assert.Equal(chapters, Scenes.All<SectionCard>().Count);
         Wait(1.5);
         Photograph($"home-{phone[^1]}");
+        Assert.Empty(Scenes.FindPath(Page)!.All<Button>().Where(static button => button.Sound == null).Select(static button => button.Object.Name));
     }
 
     [Theory]
@@ -30,6 +33,9 @@ public sealed class HomeTest : SampleChildTest
         EnterAs("10000000001", shape);
         Wait(1.5);
         Photograph($"home-{shape}");
+        foreach (var way in new[] { "Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide", "Btn_Group_Bottom_Right/Open_Report", "Btn_Game", "Top/Board/Open" })
+            Tap($"{Page}/{way}");
+        WaitFor($"{Page}/ClassMenu/Menu");
     }
 
     /// <summary>The finger shows a free lesson that is open, not the closed one beside it.</summary>
@@ -58,41 +64,14 @@ public sealed class HomeTest : SampleChildTest
         Assert.False(Sees(points));
     }
 
-    /// <summary>A child whose class has a plan has a lot to hear: of the course, of the plan, of its red flower.</summary>
-    [Fact]
-    public void NoticesComeOneAfterAnotherAndOnlyOnce()
-    {
-        EnterAs("10000000003");
-        SeeAndClose("ExchangeTip", "WorldTip6", "WorldTip8");
-        Wait(2);
-        Photograph("home-after-notices");
-        Assert.Equal(0.6f, GameManager.Instance!.BackGroundAudioVolume);
-
-        Scenes.Load("MainPage");
-        SeeAndClose("WorldTip5");
-        Scenes.Load("MainPage");
-        SeeAndClose();
-    }
-
-    /// <summary>A page over the home page holds the notices up; they go on where it says.</summary>
-    [Fact]
-    public void APageHoldsTheNoticesUp()
-    {
-        EnterAs("10000000003");
-        Queue.BrakeMessage();
-        Tap($"{Page}/ExchangeTip(Clone)/ButtonClose");
-        Wait(1);
-        Assert.Empty(Notices);
-        Queue.ResetMessage("小红花奖励");
-        WaitFor($"{Page}/WorldTip8(Clone)");
-    }
-
     /// <summary>Where nothing is built yet, the mascot says so: the child stays, and nothing is held up.</summary>
     [Theory]
     [InlineData("Places/Recommend")]
     [InlineData("Places/Room")]
     [InlineData("Btn_Game")]
     [InlineData("btn_userinfo")]
+    [InlineData("Btn_Group_Bottom_Right/Open_Privilege")]
+    [InlineData("Btn_Group_Bottom_Right/Open_Report")]
     [InlineData("Btn_Group_Top_Right/Btn_Tea")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)
@@ -106,54 +85,11 @@ public sealed class HomeTest : SampleChildTest
         Assert.True(Get<CustomBtn>($"{Page}/Places/Main").isOn);
     }
 
-    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows.</summary>
-    [Fact]
-    public void ParentsLogInFromTheHomePage()
-    {
-        const string login = "WorldsManager/LoginPanel";
-        Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Queue.AllMessageIsOver);
-        Tap($"{Page}/btn_userinfo");
-        Assert.True(Queue.brakeMessage);
-        Wait(1);
-        Photograph("home-login");
-        Tap($"{login}/btn_close");
-        Assert.False(Queue.brakeMessage);
-
-        Tap($"{Page}/btn_userinfo");
-        Tap($"{login}/Tran/Toggle_Agree");
-        Tap($"{login}/LoginPanel/input_phone");
-        Type("10000000004");
-        Tap($"{login}/LoginPanel/btn_getCode");
-        WaitFor(() => SchoolLines.Exists(static line => line.Contains("0004")));
-        Tap($"{login}/LoginPanel/input_code");
-        Type(SchoolLines.FindLast(static line => line.Contains("0004"))![^6..]);
-        Tap($"{login}/LoginPanel/btn_login");
-        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
-        Assert.False(Queue.brakeMessage);
-    }
-
-    /// <summary>An account that no longer knows this device asks for a new login.</summary>
-    [Fact]
-    public void ADeviceThatWasLoggedOutHasToLogInAgain()
-    {
-        EnterAs("10000000001");
-        Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
-        ZuzuApp.Preferences.Set("device_code_Login", "another");
-        Scenes.Load("MainPage");
-        Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow");
-        WaitFor("WorldsManager/LoginPanel");
-        Assert.Empty(Global.userInfo.UID);
-    }
-
     /// <summary>The small apps begin with two doors; behind the first one is the course, and a way back.</summary>
     [Fact]
     public void TheSmallAppsHaveTwoDoors()
     {
-        Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+        PlaySmallApp();
         EnterAs("10000000001");
         Wait(7);
         Photograph("home-doors");
@@ -168,21 +104,68 @@ public sealed class HomeTest : SampleChildTest
         Assert.Empty(Scenes.All<SectionCard>());
     }
 
-    /// <summary>Closes the notices that come, one by one, until there are no more.</summary>
-    private void SeeAndClose(params string[] notices)
+    [Theory]
+    [InlineData("2022-01-31T09:00+08:00", "Image_ChuXi", true)]
+    [InlineData("2022-02-10T09:00+08:00", "Image_CunJie", false)]
+    [InlineData("2022-02-15T09:00+08:00", "Image_YuanXiao", false)]
+    [InlineData("2022-02-16T09:00+08:00", null, false)]
+    public void TheFeastsOfSpringDecorateThePage(string day, string? decoration, bool hasMusic)
     {
-        Wait(0.1);
-        foreach (var notice in notices)
-        {
-            WaitFor($"{Page}/{notice}(Clone)");
-            Assert.Single(Notices);
-            Wait(1);
-            Photograph($"home-{notice}");
-            Tap($"{Page}/{notice}(Clone)/ButtonClose");
-        }
-        WaitFor(() => Queue.AllMessageIsOver);
-        Assert.Empty(Notices);
+        EnterAs("10000000001");
+        ComeHomeTo(home => home["current_time"] = $"{DateTimeOffset.Parse(day).ToUnixTimeSeconds()}");
+        Reload();
+        Photograph($"home-{decoration}");
+        Assert.Equal(decoration, Scenes.FindPath($"{Page}/HomeImage_BGA(Clone)")?.Children.Single(static look => look.Visible).Name);
+        Assert.Equal(hasMusic, Queue.Get<SoundSource>() is { IsPlaying: true });
     }
 
-    private WorldsManager Queue => Scenes.First<WorldsManager>()!;
+    [Fact]
+    public void TheChannelShowsWhereTheServerNamesOne()
+    {
+        EnterAs("10000000001");
+        Assert.False(Sees($"{Page}/Channel"));
+        ComeHomeTo(static home => home["divazav_popup2"] = new JsonObject
+        {
+            ["market_cfg_info"] = new JsonObject { ["name"] = "阳光幼儿园", ["image_logo"] = home["course_info"]![0]!["lessons_info"]!["image"]!.DeepClone() },
+        });
+        Reload();
+        Photograph("home-channel");
+        Assert.Equal("阳光幼儿园", Read($"{Page}/Channel/Text"));
+        Assert.True(Sees($"{Page}/Channel/Image/RawImage"));
+    }
+
+    [Fact]
+    public void ABadgeShowsItsTextsInTurnWithTheTimeLeft()
+    {
+        EnterAs("10000000001");
+        var end = Visit.Now.AddHours(53).AddMinutes(7.5).ToUnixTimeSeconds();
+        ComeHomeTo(home => home["light_lessons_return"] = new JsonObject { ["light_lessons_end_datetime"] = $"{end}" });
+        var label = Get<Label>($"{Page}/Top/Text_Name");
+        label.Object.Add<OldClassBackIcon>(badge => (badge.allText, badge.allcontent) = ([label], ["还有时间", "回来上课"]));
+        foreach (var text in new[] { "还有时间", "回来上课", "剩余2天5时7分截止" })
+        {
+            Assert.Equal(text, label.Text);
+            Wait(4.1);
+        }
+    }
+
+    [Fact]
+    public void TheTeachersContactIsOfferedUntilParentsHaveHadEnough()
+    {
+        const string panel = "OpenWeChatUI/WeChatUI";
+        Settings = static settings => settings with { TeacherWeChat = "teacher-wang" };
+        EnterAs("10000000001");
+        OpenWeChatUI.Instance.AutoShowUI();
+        Wait(1);
+        Photograph("home-contact");
+        Tap($"{panel}/Btn_DontShow");
+        OpenWeChatUI.Instance.AutoShowUI();
+        Assert.False(Sees(panel));
+
+        Tap("OpenWeChatUI/OpenBtn");
+        Assert.False(Sees($"{panel}/Btn_DontShow"));
+        Tap($"{panel}/CopyWebName");
+        Assert.Equal("teacher-wang", ZuzuApp.Settings.Display.Clipboard);
+        Assert.False(Sees(panel));
+    }
 }

@@ -1,0 +1,109 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>What the home page checks of account and device, and the ways to log in from it.</summary>
+public sealed class HomeAccountTest : HomePageTest
+{
+    private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
+
+    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows.</summary>
+    [Fact]
+    public void ParentsLogInFromTheHomePage()
+    {
+        Open();
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => Queue.AllMessageIsOver);
+        Tap($"{Page}/btn_userinfo");
+        Assert.True(Queue.brakeMessage);
+        Wait(1);
+        Photograph("home-login");
+        Tap($"{Login}/btn_close");
+        Assert.False(Queue.brakeMessage);
+
+        Tap($"{Page}/btn_userinfo");
+        LogInAs("10000000004");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+        Assert.False(Queue.brakeMessage);
+    }
+
+    /// <summary>An account that no longer knows this device asks for a new login, and gets to know the device again.</summary>
+    [Fact]
+    public void ADeviceThatWasLoggedOutHasToLogInAgain()
+    {
+        EnterAs("10000000006");
+        Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
+        ZuzuApp.Preferences.Set("device_code_Login", "another");
+        Reload();
+        Tap(PanelButton);
+        WaitFor(Login);
+        Assert.Empty(Global.userInfo.UID);
+        Assert.False(Sees($"{Login}/btn_close"));
+
+        LogInAs("10000000005");
+        Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "一年级思维训练");
+        Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
+        Assert.Equal("face/boy", Get<Picture>($"{Page}/btn_userinfo/Icon").Art!.Name);
+    }
+
+    [Fact]
+    public void AnAccountWithoutAWayToLogInIsLeftForAnother()
+    {
+        const string tip = "WorldsManager/MainQuitTip(Clone)";
+        EnterAs("10000000001");
+        ComeHomeTo(static home => home["user_info"]!["phone"] = "");
+        Reload();
+        School.Faults.Clear();
+        Photograph("home-lost-account");
+        Tap($"{tip}/Button");
+        LogInAs("10000000006");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "0元免费课");
+        Assert.False(Sees(tip));
+        Assert.Equal("face/girl", Get<Picture>($"{Page}/btn_userinfo/Icon").Art!.Name);
+    }
+
+    [Theory]
+    [InlineData(22880, true)]
+    [InlineData(22879, false)]
+    public void ScriptsThatAreTooSmallAreDeleted(int size, bool stays)
+    {
+        EnterAs("10000000001");
+        var scripts = Directory.GetFiles(ZuzuApp.Settings.DataFolder, "luadata_public*").Single();
+        File.Delete(scripts);
+        File.WriteAllBytes(scripts, new byte[size]);
+        Reload();
+        Assert.Equal(stays, File.Exists(scripts));
+        Assert.Equal(!stays, Sees(PanelButton));
+    }
+
+    /// <summary>The reduced page has the course and little else, and none of the notices that this child would get.</summary>
+    [Fact]
+    public void SomeUsersGetTheReducedPage()
+    {
+        List<string> listed = [];
+        Settings = settings => settings with { ReducedHomeUserIds = listed };
+        EnterAs("10000000003");
+        listed.Add(Global.userInfo.UID);
+        Reload();
+        Assert.Empty(Notices);
+        Assert.Equal(2, Queue.currindex);
+        Assert.DoesNotContain(["Places/Recommend", "Btn_Group_Top_Right/Btn_Tea", "Btn_Group_Bottom_Right/Open_Privilege"], way => Sees($"{Page}/{way}"));
+        Tap($"{List}/Obj_SectionItem(Clone)");
+        WaitFor(Cards);
+    }
+
+    [Theory]
+    [InlineData("7,{0},", 0)]
+    [InlineData("7,1{0},", 1)]
+    public void TheServerTakesThePrivilegesFromWhomItNames(string word, float scale)
+    {
+        EnterAs("10000000001");
+        DataManager.Instance.allWord["hide2obj"] = string.Format(word, Global.userInfo.UID);
+        Reload();
+        Assert.Equal(scale, Scenes.FindPath($"{Page}/Btn_Group_Bottom_Right/Open_Privilege")!.Scale.X);
+    }
+}

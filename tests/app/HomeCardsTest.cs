@@ -1,0 +1,139 @@
+using System.Text.Json.Nodes;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>Which cards a course gets on the home page, and what a tap on them does.</summary>
+public sealed class HomeCardsTest : HomePageTest
+{
+    private const string Next = List + "/Obj_NewWorld(Clone)";
+
+    private List<WorldButtonItem> Lessons => Scenes.All<WorldButtonItem>();
+
+    [Theory]
+    [InlineData("10000000001", "第1节  数一数", "官方进度相差3节")]
+    [InlineData("10000000003", "第3节", "官方进度相差2节")]
+    [InlineData("10000000004", "第2节", "")]
+    [InlineData("10000000005", "第2节  凑十法", "")]
+    public void TheNextLessonIsTheFirstOpenOneNotLearned(string phone, string lesson, string lag)
+    {
+        EnterAs(phone);
+        HearOut();
+        Assert.StartsWith(lesson, Read($"{Next}/NumberName"));
+        Assert.Equal(lag, Read($"{Next}/Text_Schedule"));
+        Assert.True(Sees($"{Next}/fingerGuide/ZUZU"));
+        Wait(5.1);
+        Assert.False(Sees($"{Next}/fingerGuide"));
+    }
+
+    [Fact]
+    public void TheLessonsOfATrialClassLeadToItsTeacher()
+    {
+        EnterAs("10000000002");
+        HearOut();
+        Tap($"{List}/customWorldButtonDown(Clone)");
+        Assert.Equal(Read($"{List}/Ai_Item_Wechat(Clone)/Wechat_Name1"), Read($"{Page}/WorldTip4(Clone)/Wechat_Name1"));
+        Tap($"{Page}/WorldTip4(Clone)/Button");
+        Assert.Equal(DataManager.Instance.GetUserWechet(1).Text("wechat"), ZuzuApp.Settings.Display.Clipboard);
+        Wait(0.1);
+        Assert.Empty(Notices);
+    }
+
+    /// <summary>A child cannot read why a lesson stays closed: it is told, at every tap.</summary>
+    /// <param name="day">The day of the class on which the second lesson opens; today is the first, and it is morning.</param>
+    [Theory]
+    [InlineData(1, false, "先学完前面的内容才能解锁本节哦！", "objUnLocked")]
+    [InlineData(4, false, "该内容暂未开放", "objUnOpened")]
+    [InlineData(1, true, "体验内容还没有学完", "objUnLocked")]
+    public void AClosedLessonOfAClassSaysWhy(int day, bool isTest, string message, string voice)
+    {
+        EnterClass(day, isTest, mode: "1");
+        for (var tap = 0; tap < 2; tap++)
+        {
+            Lessons[1].Get<Button>()!.Click();
+            Assert.Equal(message, Message);
+            Assert.True(Get<SoundSource>($"{Page}/{voice}").IsPlaying);
+            Wait(8);
+        }
+    }
+
+    /// <summary>Tests open in the evening of their day; who learns without a plan waits for no day.</summary>
+    [Theory]
+    [InlineData("1", false)]
+    [InlineData("2", true)]
+    public void ATestThatIsUnlockedWaitsForItsEvening(string mode, bool opens)
+    {
+        EnterClass(1, isTest: true, mode);
+        WorldDataTool.SetWorldIsU(2, true);
+        Lessons[1].Get<Button>()!.Click();
+        Assert.Equal(opens, ToolKit.loadName == "MainParts");
+    }
+
+    [Fact]
+    public void TheSecondFreeLessonIsForThoseWhoSignedUp()
+    {
+        EnterAs("10000000006");
+        Global.userInfo.IsRegister = false;
+        Reload();
+        HearOut();
+        Assert.Equal([false, true], Lessons.Select(static card => card.Object.Find("Image_Login")!.Showing));
+        Lessons[1].Get<Button>()!.Click();
+        Wait(1);
+        Photograph("home-register");
+        Assert.Equal("5的分与合", Read($"{Page}/RegisterTip(Clone)/Text_StoryName"));
+        Tap($"{Page}/RegisterTip(Clone)/Button_Login");
+        WaitFor(Login);
+    }
+
+    /// <summary>The card has a contact to copy or a code to scan, never a button that does nothing.</summary>
+    [Theory]
+    [InlineData("0", true)]
+    [InlineData("1", false)]
+    public void AClassShowsItsTeacher(string flexible, bool hasButton)
+    {
+        const string card = List + "/Obj_Item_Wechat(Clone)";
+        EnterAs("10000000001");
+        DataManager.Instance.wechat_dic[1] = JsonData.Parse($$"""{"teacher_name":"王老师","wechat":"wang","code_flexible":"{{flexible}}","qr_image":""}""")!;
+        ComeHomeTo(static home => home["new_vip_info"]![0]!["wechat_switch"] = "0");
+        Photograph($"home-teacher-{flexible}");
+        Assert.Equal(hasButton, Sees($"{card}/Button_Wechat"));
+        Assert.Equal(!hasButton, Sees($"{card}/Image_New"));
+    }
+
+    [Fact]
+    public void ACourseOfChallengesHasTheCardOfTheMonsterHouse()
+    {
+        EnterAs("10000000001");
+        ComeHomeTo(static home =>
+        {
+            var lessons = home["new_vip_info"]![0]!["each_info"]!["lessons_info"]!;
+            lessons["zx_order"] = "";
+            lessons["gsw_order"] = "2701,2702,2703,2704";
+        });
+        Photograph("home-monsters");
+        Assert.Empty(Scenes.All<SectionCard>());
+        Assert.Equal("<color=#9A9A9A>共4节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
+        Tap($"{List}/Obj_SectionItem(Clone)");
+        Assert.Equal("这里还没有准备好哦！", Message);
+        Assert.True(Sees($"{Page}/Places/Monster"));
+    }
+
+    /// <summary>A class that shows its two lessons on the home page, with no teacher in between.</summary>
+    private void EnterClass(int day, bool isTest, string mode)
+    {
+        EnterAs("10000000002");
+        HearOut();
+        ComeHomeTo(home =>
+        {
+            var package = home["new_vip_info"]![0]!;
+            var info = package["each_info"]!;
+            package["learning_mode"] = mode;
+            info["systerm_info"]!["id"] = 601;
+            info["learn_control_info"]!["control_info"] = JsonNode.Parse($$"""[{"type":"学课","value":"2","number":"{{day}}"}]""");
+            info["lessons_info"]!["zx_order"] = isTest ? "1" : "1,2";
+            info["lessons_info"]!["review"] = isTest ? "2" : "";
+        });
+        HearOut();
+    }
+}

@@ -1,0 +1,146 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>The notices and guides of the home page, and the order that they keep.</summary>
+public sealed class HomeNoticesTest : HomePageTest
+{
+    /// <summary>A child whose class has a plan has a lot to hear: of the course, of the plan, of its red flower.</summary>
+    [Fact]
+    public void NoticesComeOneAfterAnotherAndOnlyOnce()
+    {
+        EnterAs("10000000003");
+        SeeAndClose("ExchangeTip", "WorldTip6", "WorldTip8");
+        Wait(2);
+        Photograph("home-after-notices");
+        Assert.Equal(0.6f, GameManager.Instance!.BackGroundAudioVolume);
+
+        Scenes.Load("MainPage");
+        SeeAndClose("WorldTip5");
+        Scenes.Load("MainPage");
+        SeeAndClose();
+    }
+
+    /// <summary>A page over the home page holds the notices up; they go on where it says.</summary>
+    [Fact]
+    public void APageHoldsTheNoticesUp()
+    {
+        EnterAs("10000000003");
+        Queue.BrakeMessage();
+        Tap($"{Page}/ExchangeTip(Clone)/ButtonClose");
+        Wait(1);
+        Assert.Empty(Notices);
+        Queue.ResetMessage("小红花奖励");
+        WaitFor($"{Page}/WorldTip8(Clone)");
+    }
+
+    /// <summary>While the plan is shown, the end of a later notice skips ahead; that of an earlier one, or of none, changes nothing.</summary>
+    [Theory]
+    [InlineData("口算比赛", true)]
+    [InlineData("新手引导", false)]
+    [InlineData("首页引导", false)]
+    [InlineData("留存板块", false)]
+    public void OnlyALaterEndMovesTheNoticesOn(string ended, bool moves)
+    {
+        EnterAs("10000000003");
+        Tap($"{Page}/ExchangeTip(Clone)/ButtonClose");
+        WaitFor($"{Page}/WorldTip6(Clone)");
+        var last = Queue.currindex;
+        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(ended));
+        Assert.Equal(moves, Queue.currindex != last);
+        Wait(1);
+        Assert.Equal(moves, Sees($"{Page}/WorldTip8(Clone)"));
+    }
+
+    /// <summary>The plan's own page is not there yet: the child is told so, and the next notice comes.</summary>
+    [Fact]
+    public void ThePlanThatCannotBeShownHoldsNothingUp()
+    {
+        EnterAs("10000000003");
+        Tap($"{Page}/ExchangeTip(Clone)/Button");
+        Tap($"{Page}/WorldTip6(Clone)/Button");
+        Assert.Equal("这里还没有准备好哦！", Message);
+        SeeAndClose("WorldTip8");
+    }
+
+    /// <summary>It does so also from the doors of a small app, where there are no cards.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheNoticeOfTheWeekLeadsToItsChapter(bool isSmall)
+    {
+        if (isSmall)
+            PlaySmallApp();
+        EnterAs("10000000003");
+        HearOut();
+        Global.FastOpenClassWorld = false;
+        Reload();
+        Tap($"{Page}/WorldTip5(Clone)/Button");
+        WaitFor($"{Cards}/3");
+        Scenes.First<WorldsPager>()!.Hide();
+        SeeAndClose();
+    }
+
+    /// <summary>A quick child is in a chapter and out again before the finger has stopped pointing; the page must still take its taps.</summary>
+    [Theory]
+    [InlineData(true, "mainPageG0")]
+    [InlineData(false, "GuideClickTY")]
+    public void AGuideThatWasOvertakenCoversNothing(bool isSmall, string seen)
+    {
+        if (isSmall)
+            PlaySmallApp();
+        EnterAs("10000000001");
+        PreferencesFactory.DeleteKey(seen);
+        ComeHomeTo(static home => home["new_vip_info"] = "");
+        if (isSmall)
+            Tap($"{Page}/Stage1UI/ClassWorld");
+        WaitFor($"{List}/Obj_SectionItem(Clone)");
+        OpenChapter(0);
+        Scenes.First<WorldsPager>()!.Hide();
+        Wait(7);
+        Tap($"{List}/Obj_SectionItem(Clone)");
+        WaitFor(Cards);
+    }
+
+    [Fact]
+    public void SharingHearsOfTheAgreementOnce()
+    {
+        var sharing = new Sharing();
+        Settings = settings => settings with { Sharing = sharing };
+        EnterAs("10000000001");
+        Reload();
+        Assert.Equal(1, sharing.Agreements);
+    }
+
+    /// <summary>Closes the notices that come, one by one, until there are no more.</summary>
+    private void SeeAndClose(params string[] notices)
+    {
+        Wait(0.1);
+        foreach (var notice in notices)
+        {
+            WaitFor($"{Page}/{notice}(Clone)");
+            Wait(1);
+            Assert.Single(Notices);
+            Assert.False(Sees($"{Page}/Zuzu"), "the mascot is there twice");
+            Photograph($"home-{notice}");
+            Tap($"{Page}/{notice}(Clone)/ButtonClose");
+        }
+        WaitFor(() => Queue.AllMessageIsOver);
+        Assert.Empty(Notices);
+        Assert.True(Sees($"{Page}/Zuzu"));
+    }
+
+    private sealed class Sharing : ISharing
+    {
+        public int Agreements { get; private set; }
+
+        public void PolicyAgreed() => Agreements++;
+
+        public void Picture(string file, ShareTarget target, Action<bool> done) { }
+
+        public void Text(string text, ShareTarget target, Action<bool> done) { }
+
+        public void Page(ShareContent page, ShareTarget target, Action<bool> done) { }
+    }
+}

@@ -1,0 +1,57 @@
+using System.Text.Json.Nodes;
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>Plays the home page, also with what the school would not say by itself.</summary>
+public abstract class HomePageTest : SampleChildTest
+{
+    protected const string List = Page + "/ItemView/Viewport/Content";
+    protected const string Login = "WorldsManager/LoginPanel";
+
+    protected WorldsManager Queue => Scenes.First<WorldsManager>()!;
+
+    /// <summary>The short message that was shown last.</summary>
+    protected string Message => ShowTip.Instance.Object.All<Label>().Single(static label => label is { Object.Showing: true, Text: not "" }).Text;
+
+    protected void PlaySmallApp() => Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+
+    /// <summary>Comes home again, to a reply that differs from the school's own.</summary>
+    protected void ComeHomeTo(Action<JsonNode> change)
+    {
+        var home = JsonNode.Parse(Ask("/api/home_page/", [])!.ToJson())!;
+        change(home);
+        School.Faults["/api/home_page/"] = new Fault { Body = new JsonObject { ["code"] = 200, ["message"] = "", ["data"] = home }.ToJsonString() };
+        Reload();
+    }
+
+    /// <summary>Comes home again, as after a lesson.</summary>
+    protected void Reload()
+    {
+        Scenes.Load("MainPage");
+        Wait(1);
+    }
+
+    /// <summary>Closes whatever notices come.</summary>
+    protected void HearOut() => WaitFor(() =>
+    {
+        Notices.FirstOrDefault()?.Find<Button>("ButtonClose")!.Click();
+        return Queue.AllMessageIsOver;
+    });
+
+    /// <summary>Fills in the login that is open.</summary>
+    protected void LogInAs(string phone)
+    {
+        var told = SchoolLines.Count;
+        Tap($"{Login}/Tran/Toggle_Agree");
+        Tap($"{Login}/LoginPanel/input_phone");
+        Type(phone);
+        Tap($"{Login}/LoginPanel/btn_getCode");
+        WaitFor(() => SchoolLines.Count > told);
+        Tap($"{Login}/LoginPanel/input_code");
+        Type(SchoolLines[^1][^6..]);
+        Tap($"{Login}/LoginPanel/btn_login");
+    }
+}

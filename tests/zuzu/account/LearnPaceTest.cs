@@ -28,6 +28,27 @@ public class LearnPaceTest : KitTest
         Assert.Equal((week, day), (counted.WeekCount, counted.DayCount));
     }
 
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(1, 1, 0)]
+    [InlineData(7, 0, 0)]
+    public void An_app_that_is_left_open_sees_the_new_day(int daysLater, int week, int day)
+    {
+        Hub.SaveUserLearnData(1, 0);
+        Now = Now.AddDays(daysLater);
+
+        var counted = Hub.GetUser_LearnData();
+        Assert.Equal((week, day), (counted.WeekCount, counted.DayCount));
+    }
+
+    [Fact]
+    public void The_next_child_has_a_counter_of_its_own()
+    {
+        Hub.SaveUserLearnData(1, 0);
+        Global.userInfo.UID = "8";
+        Assert.Equal(0, Hub.GetUser_LearnData().WeekCount);
+    }
+
     [Fact]
     public void The_server_may_know_of_more_lessons_than_this_device()
     {

@@ -50,9 +50,10 @@ public partial class DataManager
         User_LearnData = counter;
     }
 
+    /// <summary>The counter of today, and of the child that is logged in now.</summary>
     public LearnData GetUser_LearnData()
     {
-        if (User_LearnData == null)
+        if (User_LearnData is not { } held || held.Day != Clock.Now.DateTime.Date || held.Write() != PreferencesFactory.GetString(Counter))
             SaveUserLearnData(0, 0);
         return User_LearnData!;
     }

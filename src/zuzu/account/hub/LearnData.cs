@@ -14,6 +14,9 @@ public class LearnData
     public int WeekCount;
     public int DayCount;
 
+    /// <summary>The date that <see cref="DayCount"/> is about.</summary>
+    internal DateTime Day => time.Date.AddDays(weekday - 1);
+
     /// <summary>The counter of a stored text; null when it holds none.</summary>
     public static LearnData? Read(string text) =>
         JsonData.Parse(text) is { IsObject: true } stored

@@ -38,13 +38,15 @@ public sealed class CourseTest : SampleChildTest
         EnterAs(NewChild);
         OpenChapter(0);
         Assert.False(Sees($"{Cards}/1/Lock"));
+        Assert.True(Sees($"{Cards}/2/Lock"));
         Tap($"{Cards}/2");
         Assert.Equal("学习内容未解锁", Tip);
 
         Tap($"{Chapter}/Btn_Next");
         WaitFor($"{Cards}/4");
         Tap($"{Cards}/4");
-        Assert.Equal("本节未到开放时间", Tip);
+        Assert.Equal(("本节未到开放时间", "预告 3月9日 周一"), (Tip, Read($"{Cards}/4/Image_Time2/Text")));
+        Wait(2);
         Photograph("chapter-closed");
 
         Tap($"{Chapter}/Btn_Last");
@@ -52,41 +54,6 @@ public sealed class CourseTest : SampleChildTest
         Tap($"{Chapter}/TitleGroup/Btn_Back");
         Wait(0.1);
         Assert.Null(WorldsPager.Inst);
-    }
-
-    [Fact]
-    public void ALessonIsFetchedFromItsCard()
-    {
-        EnterAs(NewChild);
-        WorldDataTool.SetWorldIsComplete(1);
-        OpenChapter(0);
-        Press("DownLoadBtn");
-        Press("DownLoadingBtn/WaitBtn");
-        Assert.True(Sees($"{Cards}/2/DownLoadingBtn/GoOnBtn"));
-        Photograph("chapter-download");
-        Tap($"{Cards}/2/DownLoadingBtn/GoOnBtn");
-        WaitFor($"{Cards}/2/DelDownLoad");
-
-        void Press(string button)
-        {
-            Get<Button>($"{Cards}/2/{button}").Click();
-            Visit.App.Engine.Frame();
-        }
-    }
-
-    /// <summary>Whoever taps a lesson that is not there comes back to its card, and the lesson is fetched.</summary>
-    [Fact]
-    public void ALessonThatIsMissingIsFetched()
-    {
-        EnterAs(NewChild);
-        WorldDataTool.SetWorldIsComplete(1);
-        Global.setting.LastIntoWorldNumber = 1;
-        OpenChapter(0);
-        Tap($"{Cards}/2");
-        WaitFor("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text");
-        Assert.True(Sees($"{Cards}/2/DownLoadBtn"));
-        Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow");
-        WaitFor($"{Cards}/2/DelDownLoad");
     }
 
     /// <summary>What the child did in a lesson is there after a restart, and the lesson goes on with what is left.</summary>

@@ -67,6 +67,34 @@ public sealed class LessonDownloadsTest : ContentTest
     }
 
     [Fact]
+    public void A_lesson_that_is_deleted_under_way_lets_the_next_one_begin()
+    {
+        var (first, second) = (Open(1), Open(2));
+        first.StartDownAllAbData();
+        second.StartDownAllAbData();
+
+        first.DelAllDownLoadData();
+        Hand.Wait(0.5);
+        Assert.Equal(["two_a", "two_end"], Scenes);
+    }
+
+    [Fact]
+    public void A_lesson_that_is_looked_at_under_way_is_counted_once()
+    {
+        var lesson = Open(2);
+        var total = lesson.addtotalDownLength;
+        lesson.StartDownAllAbData();
+        while (lesson.isLoad)
+        {
+            while (App.Engine.Busy)
+                App.Engine.TakePosted();
+            lesson.calculateDownloadLength();
+            Hand.Frame();
+        }
+        Assert.Equal((true, total), (lesson.isDone, lesson.adddownLength));
+    }
+
+    [Fact]
     public void A_changed_lesson_is_offered_again()
     {
         Open(2).StartDownAllAbData();

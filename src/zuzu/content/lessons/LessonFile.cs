@@ -7,5 +7,8 @@ namespace Zuzu;
 /// <param name="Bundle">The bundle that it is, if it is one.</param>
 internal sealed record LessonFile(string Path, long Size, Func<WebRequest> Fetch, AbMd5Config? Bundle = null)
 {
+    /// <summary>Nobody knows its size. It is no part of the total, and a lesson does not wait for it.</summary>
+    public bool IsExtra { get; init; }
+
     public bool IsThere => File.Exists(Path);
 }

@@ -14,7 +14,11 @@ public sealed class WorldDownLoad : Component
     private Routine? fetching;
     private long present;
     private long arriving;
-    private bool mayWarn;
+    private bool showNetTip;
+
+    // when the speed was judged last, and what was there then
+    private double judgedAt;
+    private long judgedLength;
 
     public int WorldId { get; private set; }
 
@@ -66,7 +70,7 @@ public sealed class WorldDownLoad : Component
         parts = LessonFiles.Parts(lesson, AbType);
         missing = [.. parts.Concat(LessonFiles.Shared(lesson)).Where(file => !file.IsThere)];
         present = parts.Where(part => part.IsThere).Sum(part => part.Size);
-        addtotalDownLength = present + missing.Sum(file => file.Size);
+        addtotalDownLength = present + missing.Where(file => !file.IsExtra).Sum(file => file.Size);
         isNew |= parts.Exists(part => part.Bundle is { AbLastVersion: > 0 } bundle && bundle.AbLastVersion != bundle.AbVersion);
         isDone = HaveClassResource && present == addtotalDownLength;
     }
@@ -80,7 +84,8 @@ public sealed class WorldDownLoad : Component
         WaitDown = ABManager.Instance.GetWorldDownLoadIsLoad(WorldId, AbType);
         if (WaitDown)
             return;
-        isLoad = mayWarn = true;
+        isLoad = showNetTip = true;
+        (judgedAt, judgedLength) = (Clock.RealTime, adddownLength);
         fetching = Engine.Start(FetchMissing(), this);
     }
 
@@ -91,12 +96,20 @@ public sealed class WorldDownLoad : Component
         ABManager.Instance.CheckAllWorldDownLoad(AbType);
     }
 
+    /// <summary>Makes way for the next lesson that waits; a download that is not running stays as it is.</summary>
+    public void WaitDownLoadData()
+    {
+        if (isLoad)
+            Halt();
+        ABManager.Instance.CheckAllWorldDownLoad(AbType);
+    }
+
     public void GoOnDownLoadData() => StartDownAllAbData();
 
     /// <summary>Takes the lesson's own parts off the device; what others share stays.</summary>
     public void DelAllDownLoadData()
     {
-        Halt();
+        PausDownLoadData();
         foreach (var part in parts)
         {
             File.Delete(part.Path);
@@ -106,6 +119,8 @@ public sealed class WorldDownLoad : Component
         isPause = isNew = false;
         calculateDownloadLength();
     }
+
+    public void DelSceneObject() => Object.Remove();
 
     protected override void OnCreated() => Nimbo_Messager.Instance.AddListener<WorldDownLoadState>(OnWorldDownLoadState);
 
@@ -135,18 +150,14 @@ public sealed class WorldDownLoad : Component
         foreach (var file in missing.ToList())
         {
             using var download = file.Fetch();
-            var (begun, before) = (Clock.RealTime, 0f);
             while (!download.Done)
             {
                 if (AsksForCarrier())
                     yield break;
                 arriving = (long)(download.Progress * file.Size);
                 Tell(WorldDownLoadState.Running);
+                CheckNetSpeed();
                 yield return Wait.Frame;
-                if (Clock.RealTime - begun < SecondsToJudge)
-                    continue;
-                WarnIfSlow((download.Progress - before) * file.Size / 1024 / SecondsToJudge);
-                (begun, before) = (Clock.RealTime, download.Progress);
             }
             arriving = 0;
             if (download.Error == "")
@@ -172,10 +183,17 @@ public sealed class WorldDownLoad : Component
         isPause = !isDone;
         if (isDone)
             isNew = false;
-        else if (Scenes.Active.Name == "MainPage")
-            ShowTip.Instance.ShowPanelMessage("网络状态不稳定哦,重新下载试试吧", null, "提示信息", "知道了");
-        Tell(isDone ? WorldDownLoadState.Complete : WorldDownLoadState.Failed);
+        else
+            Fail();
+        Tell(isPause ? WorldDownLoadState.Failed : WorldDownLoadState.Complete);
         ABManager.Instance.CheckAllWorldDownLoad(AbType);
+    }
+
+    private void Fail()
+    {
+        if (Scenes.Active.Name == "MainPage")
+            ShowTip.Instance.ShowPanelMessage("网络状态不稳定哦,重新下载试试吧", null, "提示信息", "知道了");
+        calculateDownloadLength();
     }
 
     /// <summary>Stops and asks when the network has become one that costs.</summary>
@@ -199,16 +217,21 @@ public sealed class WorldDownLoad : Component
 
     private void StopDownload()
     {
-        Nimbo_Messager.Instance.TriggerMessage(new WorldPauseLoad(WorldId));
         ABManager.Instance.PausAllWorldDownLoad();
+        Nimbo_Messager.Instance.TriggerMessage(new WorldPauseLoad(WorldId));
     }
 
-    /// <summary>Asks once for each start, and only where the child sees the download.</summary>
-    private void WarnIfSlow(double kilobytesPerSecond)
+    /// <summary>Asks whether to stop a slow download: once for each start, and only on the page of a chapter.</summary>
+    private void CheckNetSpeed()
     {
-        if (kilobytesPerSecond >= SlowKilobytes || !mayWarn || Scenes.First<WorldDownLoadItem>() == null)
+        var seconds = Clock.RealTime - judgedAt;
+        if (seconds < SecondsToJudge)
             return;
-        mayWarn = false;
+        var kilobytesPerSecond = (adddownLength - judgedLength) / 1024.0 / seconds;
+        (judgedAt, judgedLength) = (Clock.RealTime, adddownLength);
+        if (kilobytesPerSecond >= SlowKilobytes || !showNetTip || !WorldsPager.isSimpleShow())
+            return;
+        showNetTip = false;
         ShowTip.Instance.ShowPanelGetResult("网络异常,请检查网络设置", () =>
         {
             PausDownLoadData();

@@ -10,6 +10,9 @@ public sealed partial class WorldDownLoadItem
     private const float ViewWidth = 562;
     private const float TallestText = 248;
 
+    /// <summary>The height of the title above the text and of the skills below it.</summary>
+    private const float AroundText = 220;
+
     /// <summary>Numbers from here on belong to special lessons.</summary>
     private const int FirstSpecial = 200;
 
@@ -24,6 +27,8 @@ public sealed partial class WorldDownLoadItem
     [Child("KnowledgePoint/ScrollSize")] private SceneObject pointsRoom = null!;
     [Child("KnowledgePoint/ScrollSize/ItemAnchors/ItemP/Text")] private Label pointsSkills = null!;
 
+    private Motion? beckoning;
+
     private void BindKnowledgePoint()
     {
         Btn_Point.Clicked.Add(() => TurnKnowledgePoint(!KnowledgePoint.Object.Visible));
@@ -37,12 +42,20 @@ public sealed partial class WorldDownLoadItem
             return;
         pointsText.Text = card.Text("targetcontent").Replace("</p><p>", "\n").Replace("<p>", "").Replace("</p>", "").Replace("。", "").Replace(';', '\n');
         var height = pointsText.Measure(TextWidth).Y + 10;
-        pointsText.Object.Size = new(TextWidth, height);
+        pointsText.Object.Size = pointsText.Object.Parent!.Size = new(TextWidth, height);
         pointsView.Size = pointsRoom.Size = new(ViewWidth, Math.Min(height, TallestText));
+        KnowledgePoint.Object.Size = KnowledgePoint.Object.Size with { Y = pointsView.Size.Y + AroundText };
         pointsTitle.Text = Record.Text("name");
         var number = DataManager.Instance.GetMainIndex(worldnum);
         pointsNumber.Text = number >= FirstSpecial ? "特别课" : $"第{number}节";
         pointsSkills.Text = skills.Replace(",", "   ");
+    }
+
+    /// <summary>There is something to read while the lesson comes.</summary>
+    private void BeckonToPoints()
+    {
+        if (beckoning is not { Running: true })
+            beckoning = Btn_Point_Image.ScaleTo(1.3f, 0.25).Legs(6).OwnedBy(this);
     }
 
     private void TurnKnowledgePoint(bool open)

@@ -21,6 +21,9 @@ public sealed partial class WorldDownLoadItem : Component
     [Child("ImageTip")] private SceneObject tip = null!;
     [Child("ImageTip/Text")] private Label tipText = null!;
 
+    /// <summary>The lesson opens as soon as it is there; left for scripts.</summary>
+    public bool AutoGoIn;
+
     private WorldInfo currworlddata = null!;
     private int worldnum;
     private WorldDownLoad worldDownLoad = null!;
@@ -30,9 +33,19 @@ public sealed partial class WorldDownLoadItem : Component
 
     public int WorldId => worldDownLoad.WorldId;
 
-    /// <summary>The share that is on the device, for the eyes: full only when it is done.</summary>
+    public bool GetworldDownLoadsIsLoad => worldDownLoad.isLoad || worldDownLoad.isDone;
+    public bool GetworldDownLoadsIsDone => worldDownLoad.isDone;
+    public bool GetworldDownLoadsIsNew => worldDownLoad.isNew;
+    public bool GetworldDownLoadsIsWaitDown => worldDownLoad.WaitDown;
+    public bool GetworldDownLoadsIsPause => worldDownLoad.isPause;
+    public bool GetworldDownLoadsIs4G => worldDownLoad.isAffirm4GDownLoad;
+
+    /// <summary>The share that is on the device; nearly all while more comes than was counted.</summary>
     public float GetworldDownLoadsProgress => worldDownLoad.addtotalDownLength == 0 ? 1
-        : MathF.Min((float)worldDownLoad.adddownLength / worldDownLoad.addtotalDownLength, 0.99f);
+        : BytesLeft < 0 ? 0.99f
+        : (float)worldDownLoad.adddownLength / worldDownLoad.addtotalDownLength;
+
+    private long BytesLeft => worldDownLoad.addtotalDownLength - worldDownLoad.adddownLength;
 
     private JsonData Record => currworlddata.worldData;
 
@@ -44,25 +57,25 @@ public sealed partial class WorldDownLoadItem : Component
         worldDownLoad = ABManager.Instance.GetWorldDownLoad(Num, worlddata, LevelAbType.Common);
         worldDownLoad.calculateDownloadLength();
         InitKnowledgePointUI();
-        ShowState();
+        InitUI_New();
         OfferFreshDownload();
     }
 
     /// <summary>Begins to download, after asking where the network costs or the server was not heard yet.</summary>
     public void BeginDownAllAbData()
     {
-        var size = $"下载需要{Megabytes(worldDownLoad.addtotalDownLength - worldDownLoad.adddownLength)}M";
+        var size = $"下载需要{Megabytes(Math.Max(BytesLeft, 1))}M";
         var network = ZuzuApp.Settings.Network();
         if (!worldDownLoad.HaveClassResource)
-            ShowTip.Instance.ShowPanelMessage("网络开小差啦, 请重新进入学习内容试试!", null, "提示信息", "好的");
+            ShowTip.Instance.ShowPanelMessage("网络开小差啦, 请重新进入学习内容试试!", LeaveChapter, "提示信息", "好的");
         else if (network == NetworkKind.None)
             ShowTip.Instance.ShowMessageDelayHide("内容需要下载，当前无网络!");
         else if (network == NetworkKind.Carrier && !Global.setting.isNetDownload)
-            ShowTip.Instance.ShowNetPanelGetResult(() => Start(isAllowed: true), null, size, "您现在处于移动网络状态,是否继续下载内容?");
+            ShowTip.Instance.ShowNetPanelGetResult(() => StartDownAllAbData(isAllowed: true), null, size, "您现在处于移动网络状态,是否继续下载内容?");
         else if (MainManager.Instance.isUpdateOver)
-            Start();
+            StartDownAllAbData();
         else
-            ShowTip.Instance.ShowNetPanelGetResult(() => Start(), null, size, "您现在处于无线网络状态,是否继续下载本节内容?");
+            ShowTip.Instance.ShowNetPanelGetResult(() => StartDownAllAbData(), null, size, "您现在处于无线网络状态,是否继续下载本节内容?");
     }
 
     public void DelAllWorldData()
@@ -83,16 +96,25 @@ public sealed partial class WorldDownLoadItem : Component
         if (network == NetworkKind.None)
             ShowTip.Instance.ShowPanelMessage("当前无网络,请检查后重试!", null, "提示信息", "知道了");
         else if (network == NetworkKind.Carrier && !worldDownLoad.isAffirm4GDownLoad && !Global.setting.isNetDownload)
-            ShowTip.Instance.ShowPanelGetResult("检测当前网络状态切换为4G网络,是否继续当前下载任务?", () => GoOn(isAllowed: true), null, "下载提醒", "继续下载", "取消下载");
+            ShowTip.Instance.ShowPanelGetResult("检测当前网络状态切换为4G网络,是否继续当前下载任务?", () => goonDownLoad(isAllowed: true), null, "下载提醒", "继续下载", "取消下载");
         else
-            GoOn();
+            goonDownLoad();
     }
 
     public void WaitDownLoad()
     {
         isHeld = true;
         worldDownLoad.PausDownLoadData();
-        ShowState();
+        InitUI_New();
+    }
+
+    /// <summary>Shows some words in the bubble of the card, in place of those that are there.</summary>
+    internal void Say(string text, double seconds = TipSeconds)
+    {
+        tipText.Text = text;
+        tip.Visible = true;
+        tipEnd?.Kill();
+        tipEnd = Engine.Motions.Call(seconds, () => tip.Visible = false).OwnedBy(this);
     }
 
     protected override void OnCreated()
@@ -114,10 +136,16 @@ public sealed partial class WorldDownLoadItem : Component
         Nimbo_Messager.Instance1?.RemoveListener<WorldPauseLoad>(PauseDownLoadData);
     }
 
-    /// <summary>Rounded up, so that only nothing is shown as nothing.</summary>
-    private static string Megabytes(long bytes) => (MathF.Ceiling(bytes * 10f / 1024 / 1024) / 10).ToString("0.0", CultureInfo.InvariantCulture);
+    /// <summary>Only nothing is shown as nothing.</summary>
+    private static string Megabytes(long bytes) => (bytes == 0 ? 0 : MathF.Max(bytes / 1024f / 1024, 0.1f)).ToString("0.0", CultureInfo.InvariantCulture);
 
-    private void Start(bool isAllowed = false)
+    private static void LeaveChapter()
+    {
+        if (WorldsPager.isSimpleShow())
+            WorldsPager.Inst!.Button_Btn_Back_onClick();
+    }
+
+    private void StartDownAllAbData(bool isAllowed = false)
     {
         worldDownLoad.isAffirm4GDownLoad |= isAllowed;
         if (fingerGuide.Visible && ToolKit.CompareAppV(Guided) != VersionsCompare.OldVersion)
@@ -126,20 +154,27 @@ public sealed partial class WorldDownLoadItem : Component
             isGuided = true;
             Speak("down");
         }
-        GoOn();
+        goonDownLoad();
         if (worldDownLoad.WaitDown)
-            return;
+            DownLoadPriorityText.Text = "等待下载中";
+        else
+            Announce();
+    }
+
+    private void Announce()
+    {
         if (!isGuided)
             SpeakTitle();
+        BeckonToPoints();
         Say("开始下载");
     }
 
-    private void GoOn(bool isAllowed = false)
+    private void goonDownLoad(bool isAllowed = false)
     {
         worldDownLoad.isAffirm4GDownLoad |= isAllowed;
         isHeld = false;
         worldDownLoad.GoOnDownLoadData();
-        ShowState();
+        InitUI_New();
     }
 
     private void Delete()
@@ -165,7 +200,7 @@ public sealed partial class WorldDownLoadItem : Component
     {
         if (message is not WorldDownLoadState state || state.WorldId != WorldId)
             return false;
-        ShowState();
+        InitUI_New();
         if (state.Progress == WorldDownLoadState.Complete && worldDownLoad.isDone)
             Celebrate();
         return true;
@@ -175,17 +210,20 @@ public sealed partial class WorldDownLoadItem : Component
     {
         Say("下载成功");
         ABManager.Instance.CheckAllDownCount();
-        if (!isGuided)
-            return;
-        fingerGuide.Visible = true;
-        Speak("downover");
+        if (isGuided)
+        {
+            fingerGuide.Visible = true;
+            Speak("downover");
+        }
+        if (AutoGoIn && !WorldsPager.isSimpleShow())
+            Object.Send(PointerKind.Click);
     }
 
     private bool PauseDownLoadData(BaseMessage message)
     {
         if (message is WorldPauseLoad pause && (pause.WorldId == WorldId || pause.WorldId == WorldPauseLoad.All))
             isHeld = false;
-        ShowState();
+        InitUI_New();
         return true;
     }
 
@@ -195,7 +233,7 @@ public sealed partial class WorldDownLoadItem : Component
             ShowTip.Instance.ShowPanelMessage("当前还在下载学习内容中,请稍后重试!", null, "提示信息", "知道了");
     }
 
-    private void ShowState()
+    private void InitUI_New()
     {
         var isUnderWay = worldDownLoad.isLoad || worldDownLoad.WaitDown;
         var showsProgress = !worldDownLoad.isDone && (isUnderWay || isHeld);
@@ -205,17 +243,13 @@ public sealed partial class WorldDownLoadItem : Component
         DelDownLoadButton.Object.Visible = worldDownLoad.isDone && !worldDownLoad.isNew;
         GoOnLoadButton.Object.Visible = !isUnderWay;
         WaitLoadButton.Object.Visible = isUnderWay;
-        var (present, total) = (worldDownLoad.adddownLength, worldDownLoad.addtotalDownLength);
-        DownLoadPriority.Amount = GetworldDownLoadsProgress;
-        DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(present)}M,还剩{Megabytes(total - present)}M";
+        changePriority(GetworldDownLoadsProgress);
     }
 
-    private void Say(string text)
+    private void changePriority(float p)
     {
-        tipText.Text = text;
-        tip.Visible = true;
-        tipEnd?.Kill();
-        tipEnd = Engine.Motions.Call(TipSeconds, () => tip.Visible = false);
+        DownLoadPriority.Amount = p;
+        DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(worldDownLoad.adddownLength)}M,还剩{Megabytes(BytesLeft)}M";
     }
 
     private static void Speak(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/worlddown/{line}"));

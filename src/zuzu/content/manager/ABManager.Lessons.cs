@@ -28,7 +28,7 @@ public partial class ABManager
     public void InitAllWorldDownLoad()
     {
         foreach (var download in allDownLoads)
-            download.Object.Remove();
+            download.DelSceneObject();
         allDownLoads.Clear();
     }
 
@@ -37,6 +37,9 @@ public partial class ABManager
     /// <summary>Whether another lesson is being fetched.</summary>
     public bool GetWorldDownLoadIsLoad(int worldid, LevelAbType abType) =>
         allDownLoads.Exists(download => download.AbType == abType && download.WorldId != worldid && download.isLoad);
+
+    /// <summary>Whether a file of the cache is a version of a bundle; known only for bundles without a dot in their name.</summary>
+    public bool GetDelStatus(string fileName, string abpath) => !Path.GetFileName(abpath).Contains('.') && fileName.Split("version")[0] == abpath;
 
     /// <summary>Begins with the lesson that has waited first.</summary>
     internal void CheckAllWorldDownLoad(LevelAbType type) =>

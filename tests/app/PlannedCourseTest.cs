@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using School;
 using Stage;
 using Zuzu;
 
@@ -22,9 +21,7 @@ public sealed class PlannedCourseTest : SampleChildTest
     public void ThePlanHoldsALessonBack(string changes, string? panel)
     {
         EnterAs("10000000003");
-        ChangePlan(changes);
-        Scenes.Load("MainPage");
-        WaitFor(() => Scenes.All<SectionCard>().Count > 0);
+        ChangeHome(home => ChangePlan(home, changes));
         OpenChapter(1);
         Tap($"{Cards}/3");
         if (panel == null)
@@ -38,6 +35,39 @@ public sealed class PlannedCourseTest : SampleChildTest
         Tap($"{ChapterPage}/{panel}(Clone)/ButtonClose");
         Wait(0.1);
         Assert.False(Sees($"{ChapterPage}/{panel}(Clone)"));
+    }
+
+    /// <summary>The child has learned the one lesson of its day, and closes the panel while that number is spoken.</summary>
+    [Fact]
+    public void APanelThatIsClosedInMidSentenceFallsSilent()
+    {
+        EnterAs("10000000003");
+        ChangeReply("/api/lesson/get_course_info/", new() { ["lessons_id"] = Global.userInfo.CurrentClassId }, static reply =>
+            reply["course_info"]!["zhangjie_info"]![0]!["world_info"]![1]!["report_create_time"] = NetTimeManager.Instance.UnixNow);
+        ChangeHome(static home => ChangePlan(home, "open_per_day=1"));
+        OpenChapter(1);
+        Tap($"{Cards}/3");
+        Assert.Equal("每天最多可以学1节", Read($"{ChapterPage}/WorldTip7(Clone)/Text_T2"));
+        var rest = Get<SoundSource>($"{ChapterPage}/WorldTip7(Clone)/audio1").Object;
+        Wait(2.3);
+        Tap($"{ChapterPage}/WorldTip7(Clone)/Button");
+        Wait(2);
+        Assert.False(rest.Visible);
+    }
+
+    /// <summary>The bubble stays for its six seconds, although that of the download would have gone.</summary>
+    [Fact]
+    public void AnOlderPackageOpensInOrder()
+    {
+        EnterAs("10000000005");
+        OpenChapter(0);
+        Tap($"{Cards}/3/DownLoadBtn");
+        WaitFor($"{Cards}/3/DelDownLoad");
+        Tap($"{Cards}/3");
+        Wait(5);
+        Assert.Equal((true, "上一节还未学完哦！"), (Sees($"{Cards}/3/ImageTip"), Read($"{Cards}/3/ImageTip/Text")));
+        Wait(1.1);
+        Assert.False(Sees($"{Cards}/3/ImageTip"));
     }
 
     [Theory]
@@ -73,10 +103,8 @@ public sealed class PlannedCourseTest : SampleChildTest
     public void EachStageHasABitOfTheSetting(string stage, int lesson, bool isOpen) =>
         Assert.Equal(isOpen, new UserLearnPaceSetting { Grade = 0b10010 }.IsOpen(stage, lesson));
 
-    /// <summary>Lets the school answer with another plan.</summary>
-    private void ChangePlan(string changes)
+    private static void ChangePlan(JsonNode home, string changes)
     {
-        var home = JsonNode.Parse(Ask("/api/home_page/", [])!.ToJson())!;
         var package = home["ai_vip_info"]![0]!;
         var plan = package["each_info"]!["class_schedule"]!;
         var weeks = plan["schedule"]!.AsArray();
@@ -90,6 +118,5 @@ public sealed class PlannedCourseTest : SampleChildTest
             else
                 (key == "learning_mode" ? package : plan)[key] = JsonNode.Parse(value);
         }
-        School.Faults["/api/home_page/"] = new Fault { Body = new JsonObject { ["code"] = 200, ["message"] = "", ["data"] = home }.ToJsonString() };
     }
 }

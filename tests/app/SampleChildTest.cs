@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using School;
 using Stage;
 using Zuzu;
 
@@ -48,6 +50,23 @@ public abstract class SampleChildTest : AppTest
         Scenes.All<SectionCard>()[index].Get<Button>()!.Click();
         WaitFor(Cards);
         Wait(0.6);
+    }
+
+    /// <summary>Lets the school answer with other courses, and opens the home page with them.</summary>
+    protected void ChangeHome(Action<JsonNode> change)
+    {
+        ChangeReply("/api/home_page/", [], change);
+        Scenes.Load("MainPage");
+        Wait(0.1);
+        WaitFor(() => Scenes.All<SectionCard>().Count > 0);
+    }
+
+    /// <summary>Lets the school give another answer to a question from now on.</summary>
+    protected void ChangeReply(string path, Dictionary<string, object> fields, Action<JsonNode> change)
+    {
+        var data = JsonNode.Parse(Ask(path, fields)!.ToJson())!;
+        change(data);
+        School.Faults[path] = new Fault { Body = new JsonObject { ["code"] = 200, ["message"] = "", ["data"] = data }.ToJsonString() };
     }
 
     /// <summary>Asks the school as the app does.</summary>

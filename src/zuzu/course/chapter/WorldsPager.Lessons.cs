@@ -48,23 +48,35 @@ public sealed partial class WorldsPager
         group.Scale = new(HighScreenScale);
     }
 
-    /// <summary>Fills the list with the lessons of the chapter, and scrolls to the one that the child was in last.</summary>
-    private void CreatCustomWorld()
+    private void RemoveCards()
     {
         foreach (var card in cards.Values)
             card.Object.RemoveNow();
         cards.Clear();
+    }
+
+    /// <summary>Fills the list with the lessons of the chapter, and scrolls to the one that the child was in last.</summary>
+    private void CreatCustomWorld()
+    {
         cardsSeen = 0;
         builtAt = Clock.Frame;
         lessons = [.. LessonsOf(Course.SeleZhangJieInfo!)];
-        index_p = Math.Max(0, lessons.FindIndex(static lesson => lesson.Number == Global.setting.LastIntoWorldNumber));
+        lessons.ForEach(static lesson => lesson.NoteProgress());
+        index_p = PlaceOfLast();
         cells = lessons.Count + (HasLast ? 1 : 0) + (HasNext ? 1 : 0);
         minF = 0.5f / cells;
         maxF = 1 - minF;
-        list.Margin = Math.Max(LeastMargin, (list.Object.Extent.X - cells * WorldButtonItem.Size.X) / 2);
+        list.Margin = Math.Max(LeastMargin, (list.Object.Extent.X - lessons.Count * WorldButtonItem.Size.X - (cells - 1) * list.Spacing) / 2);
         list.Show(cells, CellAt, from: StartOfList());
         ShowEnergy();
         TellOfNewEditions();
+    }
+
+    /// <summary>A lesson that failed to open counts as the last one, so that its card is there to offer it again.</summary>
+    private int PlaceOfLast()
+    {
+        var broken = lessons.FindIndex(static lesson => $"{lesson.World}" == Global.DelWorldId);
+        return broken >= 0 ? broken : Math.Max(0, lessons.FindIndex(static lesson => lesson.Number == Global.setting.LastIntoWorldNumber));
     }
 
     /// <summary>Where the list begins: 0 its first lesson, 1 its last.</summary>
@@ -134,8 +146,10 @@ public sealed partial class WorldsPager
 
     private void TellOfNewEditions()
     {
+        if (TestManager.Instance.WorldDownLoadShowType != DownLoadShowType.开启)
+            return;
         foreach (var lesson in lessons)
-            if (ABManager.Instance.GetWorldDownLoad(lesson.World, LevelAbType.Common) is { isNew: true })
+            if (ABManager.Instance.GetWorldDownLoad(lesson.Number, lesson.Info, LevelAbType.Common).isNew)
                 ShowTip.Instance.ShowPanelMessage($"第{DataManager.Instance.GetMainIndex(lesson.Number)}节内容又优化了,可以重新下载体验哦", null, "提示信息", "知道了");
     }
 }

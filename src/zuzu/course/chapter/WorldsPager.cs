@@ -43,6 +43,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         InitHeader();
         ShowTip.Instance.StartWaiting("", null);
         Engine.Motions.Call(0.2, ShowTip.Instance.EndWaiting).OwnedBy(ShowTip.Instance);
+        RemoveCards();
         meminfo.gc_Collect();
         CreatCustomWorld();
     }
@@ -99,6 +100,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
             }
             notices.ResetMessage(PlanNotice);
         }
+        meminfo.gc_Collect();
         AudioManager.Instance1?.StopUIAudio();
         if (ShowTip.isSimpleShow())
             ShowTip.Instance.EndWaiting();
@@ -118,6 +120,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         Btn_Last.Clicked.Add(OnLastSection);
         Btn_Monster.Clicked.Add(ShowTip.Instance.SayNotYet);
         Btn_Exchange.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Global.BeginPager($"{(Global.userInfo.StudyStage.Contains("幼升小") ? "幼升小" : "一年级")}-故事导航-{Global.SectionIndex}");
     }
 
     /// <summary>The home page need not point at a first chapter any more.</summary>

@@ -22,5 +22,26 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
     public bool IsReportShared => WorldDataTool.GetWorldReportShare(Number);
 
     /// <summary>There is a report, or every part was solved on this device.</summary>
-    public bool IsLearned => HomeCourseDataManger.Instance.GetWorld_IsStudy(World) || WorldDataTool.GetWorldIsComplete(Number);
+    public bool IsLearned => Course.GetWorld_IsStudy(World) || WorldDataTool.GetWorldIsComplete(Number);
+
+    private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
+
+    /// <summary>It is the first of its course, or the one before it is learned. Older packages go by reports alone, and testers need no turn there.</summary>
+    private bool HasItsTurn => Course.curr_class_type == 2
+        ? !Global.IsGm() && (Course.GetIndexByWorldId(Number) == 1 || Course.GetWorld_IsStudy(Number - 1))
+        : Number == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(World)) || WorldDataTool.GetWorldIsComplete(Number - 1);
+
+    public void UnlockInTurn()
+    {
+        if (!WorldDataTool.GetWorldIsU(Number) && HasItsTurn)
+            WorldDataTool.SetWorldIsU(Number, true);
+    }
+
+    /// <summary>Notes what its card would: that it is open, and that it is complete. The next lesson goes by that.</summary>
+    public void NoteProgress()
+    {
+        UnlockInTurn();
+        if (WorldDataTool.GetWorldIsU(Number) && !Course.worldisZJCP(World))
+            WorldDataTool.WorldIsrealComplete(World, Number);
+    }
 }

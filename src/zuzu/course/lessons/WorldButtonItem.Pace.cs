@@ -8,8 +8,6 @@ public sealed partial class WorldButtonItem
     private const int Unlimited = 255;
     private const int PanelsShown = 3;
 
-    private Motion? bubbleEnd;
-
     public void InitStandardWorldButton()
     {
         isComplete = WorldDataTool.GetWorldIsComplete(worldnum);
@@ -18,8 +16,7 @@ public sealed partial class WorldButtonItem
             OnPress(StartLesson);
             return;
         }
-        if (Course.GetIndexByWorldId(realworldnum) == 1 || Course.GetWorld_IsStudy(worldnum - 1))
-            WorldDataTool.SetWorldIsU(worldnum, true);
+        lesson.UnlockInTurn();
         var start = AtPace();
         if (worldindex == 0)
             InitFirstOfChapter(start);
@@ -88,11 +85,7 @@ public sealed partial class WorldButtonItem
     /// <summary>Says something in the card's own bubble.</summary>
     private void Explain(string text, double seconds, int line)
     {
-        var bubble = Find("ImageTip")!;
-        bubble.Find<Label>("Text")!.Text = text;
-        bubble.Visible = true;
-        bubbleEnd?.Kill();
-        bubbleEnd = Engine.Motions.Call(seconds, () => bubble.Visible = false);
+        worldDownLoadItem!.Say(text, seconds);
         Speak(line);
     }
 

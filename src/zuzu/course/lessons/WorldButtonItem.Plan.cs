@@ -62,7 +62,7 @@ public sealed partial class WorldButtonItem
         Engine.Motions.Call(FirstHalf, () =>
         {
             if (!panel.Removed)
-                DataManager.Instance.ReadNumber_New(most, () => panel.Find("audio1")!.Visible = true);
+                DataManager.Instance.ReadNumber_New(most, () => panel.Live()?.Find("audio1")!.Visible = true);
         });
     }
 

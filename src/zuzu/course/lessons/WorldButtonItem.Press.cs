@@ -26,8 +26,7 @@ public sealed partial class WorldButtonItem
     /// <summary>Lessons open in order and when their time has come; a plan may hold them back. The time is that of now, not of the press.</summary>
     public void InitSystemWorldButton()
     {
-        if (worldnum == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(worldId)) || WorldDataTool.GetWorldIsComplete(worldnum - 1))
-            WorldDataTool.SetWorldIsU(worldnum, true);
+        lesson.UnlockInTurn();
         isComplete = lesson.IsLearned;
         isZJCP = Course.worldisZJCP(worldId);
         if (!isZJCP)

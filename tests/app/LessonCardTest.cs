@@ -61,6 +61,16 @@ public sealed class LessonCardTest : SampleChildTest
     }
 
     [Fact]
+    public void AMissingLessonLeadsBackToItsOwnChapter()
+    {
+        Begin(static () => WorldDataTool.SetWorldIsComplete(2), chapter: 1);
+        Tap($"{Cards}/3");
+        WaitFor(Message);
+        Tap($"{Message}/btnKnow");
+        WaitFor($"{Cards}/3/DelDownLoad");
+    }
+
+    [Fact]
     public void AFailedDownloadIsOfferedAgain()
     {
         Begin();

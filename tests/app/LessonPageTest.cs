@@ -14,8 +14,6 @@ public sealed class LessonPageTest : SampleChildTest
 
     private static OnePartsPager Lesson => OnePartsPager.Inst!;
     private static List<LevelButton> Parts => MainPartsControl.Instance.list_levelButton.FindAll(static part => part.Object.Showing);
-    private static string Tip => ShowTip.Inst!.Object.Find<Label>("ShowTipPager/ShowTipPage/imgDelayTip/Text")!.Text;
-
     private string Energy => Read($"{Tasks}/top/LevelEnergy_1/Now") + Read($"{Tasks}/top/LevelEnergy_1/All");
 
     /// <summary>The uppermost mark on each of the four cards.</summary>

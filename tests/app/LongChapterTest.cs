@@ -45,7 +45,7 @@ public sealed class LongChapterTest : SampleChildTest
         if (refusal == null)
             WaitFor(() => Scenes.Active.Name == "MainParts");
         else
-            Assert.Equal(refusal, Read("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text"));
+            Assert.Equal(refusal, Tip);
     }
 
     [Theory]

@@ -15,6 +15,9 @@ public abstract class SampleChildTest : AppTest
     /// <summary>The cards of the chapter's lessons, by their numbers.</summary>
     protected const string Cards = Chapter + "/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
 
+    /// <summary>The short tip that was shown last.</summary>
+    protected static string Tip => ShowTip.Inst!.Object.Find<Label>("ShowTipPager/ShowTipPage/imgDelayTip/Text")!.Text;
+
     protected Scenes Scenes => Visit.App.Engine.Scenes;
 
     /// <summary>The notices over the home page.</summary>

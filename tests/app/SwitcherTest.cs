@@ -19,7 +19,7 @@ public sealed class SwitcherTest : SampleChildTest
         var (first, second) = (Read($"{Page}/Top/Text_Name"), "加减小能手");
         WorldDataTool.SetWorldIsComplete(1);
         Choose("single_New_multiple", second, $"switcher-{shape}");
-        Assert.Equal("切换成功", Read("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text"));
+        Assert.Equal("切换成功", Tip);
         Assert.Equal(2, Scenes.All<SectionCard>().Count);
         OpenChapter(0);
         Assert.True(Sees($"{Cards}/2/Lock"));

@@ -19,7 +19,7 @@ public sealed partial class MainPageUI
                 PreferencesFactory.SetBool("IsFirstOpenMian", false);
                 OpenChapter(info, chapter, card);
             });
-            if (lessons.Contains(Global.setting.LastIntoWorldNumber) && GlobalFunManager.isPartToWorld)
+            if (ComesBackFrom(lessons))
                 OpenChapter(info, chapter, card);
         }
     }
@@ -31,7 +31,7 @@ public sealed partial class MainPageUI
         {
             var card = AddCard(_objSectionItem).Add<SectionItem>();
             card.InitData(chapter, index, () => OpenChapter(info, chapter, card));
-            if (LessonsOf(chapter).Contains(Global.setting.LastIntoWorldNumber) && GlobalFunManager.isPartToWorld)
+            if (ComesBackFrom(LessonsOf(chapter)))
                 OpenChapter(info, chapter, card);
         }
         GlobalFunManager.isPartToWorld = false;
@@ -50,6 +50,10 @@ public sealed partial class MainPageUI
         card.Find<Label>("Text_Count")!.Text = SectionCard.LearnedText(challenges.Length, learned);
         card.Get<Button>()!.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
     }
+
+    /// <summary>The child has just left one of these lessons, perhaps without playing it.</summary>
+    private static bool ComesBackFrom(List<int> lessons) =>
+        GlobalFunManager.isPartToWorld && lessons.Contains(GameManager.Instance?.Worlds.Selected?.number ?? Global.setting.LastIntoWorldNumber);
 
     /// <summary>Shows the lessons of a chapter.</summary>
     private void OpenChapter(JsonData info, JsonData chapter, SectionCard card)

@@ -29,10 +29,14 @@ internal sealed class Backdrop : IDisposable
         return still >= Items + WorthItems ? still : 0;
     }
 
-    /// <summary>Begins a new picture for use on another surface.</summary>
+    /// <summary>Opens the picture, for use on another surface; the <see cref="Items"/> that it shows are still on it.</summary>
     public SKCanvas Begin(SKSurface target, int width, int height)
     {
-        Dispose();
+        var fits = picture?.Width == width && picture.Height == height;
+        picture?.Dispose();
+        if (fits)
+            return surface!.Canvas;
+        surface?.Dispose();
         surface = Surfaces.Beside(target, new(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         return surface.Canvas;
     }

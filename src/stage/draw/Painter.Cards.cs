@@ -6,31 +6,33 @@ namespace Stage;
 /// <content>Objects that are <see cref="OnePicture"/>: each of their pixels is drawn once in a frame, not once for every layer.</content>
 public sealed partial class Painter
 {
-    /// <summary>Places inside a card are compared to this share of a pixel; sums of floats never come out quite the same twice.</summary>
-    private const float Grain = 1 / 16f;
-
     private readonly Dictionary<OnePicture, Card> cards = [];
 
     /// <summary>One picture is made in a frame, so that a list that begins to move does not stumble.</summary>
     private bool hasKept;
 
     /// <summary>What is known of an object that is drawn as one picture; it stands in for the items of that object.</summary>
+    /// <remarks>The card's own units, and its place, are those of its first item.</remarks>
     private sealed class Card : Visual
     {
         /// <summary>What the objects above it decide.</summary>
         public Around Around;
 
-        /// <summary>Another number for every look of its items, wherever they stand together.</summary>
+        /// <summary>Another number for every look of its items, however they are placed together.</summary>
         public int Look;
 
-        /// <summary>The pixel at which its first item stands.</summary>
-        public SKPoint Origin;
-
-        /// <summary>From there to the corner of the picture.</summary>
-        public SKPoint Corner;
+        /// <summary>From its own units to the pixels of the last frame.</summary>
+        public SKMatrix Place;
 
         public SKImage? Picture;
+
+        /// <summary>From its own units to the pixels of the picture.</summary>
+        public SKMatrix InPicture;
+
         public bool IsInView;
+
+        /// <summary>The picture is shown pixel for pixel.</summary>
+        public bool IsSharp => ShapeOf(Place) == ShapeOf(InPicture);
 
         public void Forget()
         {
@@ -38,8 +40,12 @@ public sealed partial class Painter
             Picture = null;
         }
 
-        protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity) => canvas.DrawImage(Picture, 0, 0, SKSamplingOptions.Default);
+        protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity) =>
+            canvas.DrawImage(Picture, 0, 0, IsSharp ? SKSamplingOptions.Default : Sampling.Smooth);
     }
+
+    /// <summary>Size and turn, without the place.</summary>
+    private static SKMatrix ShapeOf(SKMatrix box) => box with { TransX = 0, TransY = 0 };
 
     private Card CardOf(OnePicture whole, in Around around)
     {
@@ -52,62 +58,78 @@ public sealed partial class Painter
     /// <summary>Adds the picture of a card in place of its items, if it has one or is worth one now.</summary>
     private bool AddAsOne(Card card, ReadOnlySpan<Item> parts, SKSurface target)
     {
-        var bounds = BoundsOf(parts);
-        if (SKRect.Intersect(bounds, card.Around.Area) is not { Width: > 0, Height: > 0 } || bounds.Width > frame.Width || bounds.Height > frame.Height)
+        var place = parts[0].Box;
+        if (!BoundsOf(parts, SKMatrix.Identity).IntersectsWith(card.Around.Area) || !place.TryInvert(out var toOwn))
             return false;
-        var origin = new SKPoint(parts[0].Box.TransX, parts[0].Box.TransY);
-        var look = LookOf(parts, origin, card.Around.Mask);
-        if (look != card.Look)
+        var (before, look) = (card.Place, LookOf(parts, toOwn, card.Around.Mask));
+        var (isSame, slides) = (look == card.Look, ShapeOf(place) == ShapeOf(before));
+        (card.Look, card.Place, card.IsInView) = (look, place, true);
+        if (!isSame || slides && !card.IsSharp)
             card.Forget();
-        else if (card.Picture == null && origin != card.Origin && !hasKept)
-        {
-            card.Picture = Keep(parts, bounds, card.Around.Mask, target);
-            card.Corner = new SKPoint(bounds.Left, bounds.Top) - origin;
-            hasKept = true;
-        }
-        (card.Look, card.Origin, card.IsInView) = (look, origin, true);
+        if (isSame && card.Picture == null && place != before && !hasKept)
+            Keep(card, parts, slides ? SKMatrix.Identity : toOwn.PostConcat(SKMatrix.CreateScale(view.M11, view.M11)), target);
         if (card.Picture == null)
             return false;
-        // on whole pixels, where its letters stay sharp
-        var box = SKMatrix.CreateTranslation(MathF.Round(origin.X + card.Corner.X), MathF.Round(origin.Y + card.Corner.Y));
+        if (!card.IsSharp)
+            engine.Redraw(); // to see when it has stopped growing
         var (around, extent) = (card.Around, new Vector2(card.Picture.Width, card.Picture.Height));
-        items.Add(Located(new(card, look, box, around.Area, extent, 1, around.Mask, around.Cut, false, false, null)));
+        items.Add(Located(new(card, look, BoxOf(card), around.Area, extent, 1, around.Mask, around.Cut, false, false, null)));
         return true;
     }
 
-    private static SKRect BoundsOf(ReadOnlySpan<Item> parts)
+    /// <summary>A card that only slides stands on whole pixels, where its letters stay sharp.</summary>
+    private static SKMatrix BoxOf(Card card)
+    {
+        var box = card.InPicture.Invert().PostConcat(card.Place);
+        return card.IsSharp ? SKMatrix.CreateTranslation(MathF.Round(box.TransX), MathF.Round(box.TransY)) : box;
+    }
+
+    private static SKRect BoundsOf(ReadOnlySpan<Item> parts, SKMatrix onto)
     {
         var bounds = SKRect.Empty;
         foreach (ref readonly var part in parts)
             if (part.Reach is { Width: > 0, Height: > 0 } reach)
                 bounds = bounds.IsEmpty ? reach : SKRect.Union(bounds, reach);
-        return SKRectI.Ceiling(bounds, outwards: true);
+        return SKRectI.Ceiling(onto.MapRect(bounds), outwards: true);
     }
 
-    private int LookOf(ReadOnlySpan<Item> parts, SKPoint origin, Mask? outer)
+    private int LookOf(ReadOnlySpan<Item> parts, SKMatrix toOwn, Mask? outer)
     {
         var look = new HashCode();
         foreach (ref readonly var part in parts)
         {
-            look.Add((part.Visual, part.Version, Inside(part.Box), part.Extent, part.Opacity, part.Pale));
+            look.Add((part.Visual, part.Version, Rough(part.Box.PostConcat(toOwn)), part.Extent, part.Opacity, part.Pale));
             for (var mask = part.Mask; mask != null && mask != outer; mask = mask.Outer)
-                look.Add((Inside(BoxOf(mask)), mask.Object.Extent, mask.Round));
+                look.Add((Rough(BoxOf(mask).PostConcat(toOwn)), mask.Object.Extent, mask.Round));
         }
         return look.ToHashCode();
-
-        Matrix3x2 Inside(SKMatrix box) => new(box.ScaleX, box.SkewY, box.SkewX, box.ScaleY,
-            (int)MathF.Round((box.TransX - origin.X) / Grain), (int)MathF.Round((box.TransY - origin.Y) / Grain));
     }
 
-    /// <summary>Draws all of a card, also what the masks around it cut off now.</summary>
-    private SKImage Keep(ReadOnlySpan<Item> parts, SKRect bounds, Mask? outer, SKSurface target)
+    /// <summary>Finer than can be seen, but coarser than the errors of floats.</summary>
+    private static (int, int, int, int, int, int) Rough(SKMatrix box)
     {
-        var info = new SKImageInfo((int)bounds.Width, (int)bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var sheet = Surfaces.Beside(target, info);
+        const int shape = 2048, place = 16;
+        return (To(shape, box.ScaleX), To(shape, box.SkewX), To(shape, box.SkewY), To(shape, box.ScaleY), To(place, box.TransX), To(place, box.TransY));
+
+        static int To(int steps, float value) => (int)MathF.Round(value * steps);
+    }
+
+    /// <summary>Makes the picture of a whole card, also of what the masks around it cut off now.</summary>
+    /// <param name="card">Gets the picture, unless that would be empty or bigger than the screen.</param>
+    /// <param name="parts">Its items.</param>
+    /// <param name="resize">From the size that it has in this frame to that of the picture.</param>
+    /// <param name="target">Where the picture is going to be drawn.</param>
+    private void Keep(Card card, ReadOnlySpan<Item> parts, SKMatrix resize, SKSurface target)
+    {
+        var bounds = BoundsOf(parts, resize);
+        if (bounds.Width < 1 || bounds.Height < 1 || bounds.Width > frame.Width || bounds.Height > frame.Height)
+            return;
+        var onto = resize.PostConcat(SKMatrix.CreateTranslation(-bounds.Left, -bounds.Top));
+        using var sheet = Surfaces.Beside(target, new((int)bounds.Width, (int)bounds.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         sheet.Canvas.Clear();
-        sheet.Canvas.Translate(-bounds.Left, -bounds.Top);
-        DrawItems(sheet.Canvas, parts, null, outer);
-        return sheet.Snapshot();
+        sheet.Canvas.SetMatrix(onto);
+        DrawItems(sheet.Canvas, parts, null, card.Around.Mask);
+        (card.Picture, card.InPicture, hasKept) = (sheet.Snapshot(), card.Place.PostConcat(onto), true);
     }
 
     /// <summary>Gives back the pictures of cards that were not in view.</summary>

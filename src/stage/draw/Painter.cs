@@ -16,6 +16,7 @@ public sealed partial class Painter : IDisposable
     private readonly Engine engine;
     private readonly List<Item> seen = [];
     private readonly List<Item> scratch = [];
+    private readonly HashSet<Visual> present = [];
     private readonly List<Segment> segments = [];
     private readonly List<World> worlds = [];
     private readonly Backdrop backdrop = new();
@@ -95,8 +96,9 @@ public sealed partial class Painter : IDisposable
         if (backdrop.Watch(known ? Compare() : 0) is > 0 and var still)
         {
             var behind = backdrop.Begin(surface, width, height);
-            Clear(behind);
-            DrawItems(behind, whole, 0, still);
+            if (backdrop.Items == 0)
+                Clear(behind);
+            DrawItems(behind, whole, backdrop.Items, still);
             backdrop.End(still);
         }
         foreach (var part in damage.Parts)
@@ -186,17 +188,33 @@ public sealed partial class Painter : IDisposable
         var now = CollectionsMarshal.AsSpan(items);
         var then = CollectionsMarshal.AsSpan(drawn);
         var same = now.CommonPrefixLength(then);
-        var (nowEnd, thenEnd) = (now.Length, then.Length);
-        var paired = nowEnd == thenEnd;
-        for (; !paired && Math.Min(nowEnd, thenEnd) > same && now[nowEnd - 1] == then[thenEnd - 1]; nowEnd--)
-            thenEnd--;
-        for (var i = same; i < nowEnd; i++)
-            if (!paired || now[i] != then[i])
-                damage.Add(now[i].Area);
-        for (var i = same; i < thenEnd; i++)
-            if (!paired || now[i] != then[i])
-                damage.Add(then[i].Area);
+        present.Clear();
+        for (int i = same, j = same; i < now.Length || j < then.Length;)
+        {
+            if (i < now.Length && j < then.Length && now[i].Visual == then[j].Visual)
+            {
+                if (now[i] != then[j])
+                {
+                    damage.Add(now[i].Area);
+                    damage.Add(then[j].Area);
+                }
+                (i, j) = (i + 1, j + 1);
+            }
+            else if (i == now.Length || j < then.Length && !IsPresent(then[j].Visual))
+                damage.Add(then[j++].Area);
+            else
+                damage.Add(now[i++].Area);
+        }
         return same;
+    }
+
+    /// <summary>Whether it is among the items of this frame; they are looked through only in frames where some come or go.</summary>
+    private bool IsPresent(Visual visual)
+    {
+        if (present.Count == 0)
+            foreach (ref var item in CollectionsMarshal.AsSpan(items))
+                present.Add(item.Visual);
+        return present.Contains(visual);
     }
 
     /// <summary>Draws a part of the window from the frontmost item that hides all others there.</summary>
@@ -236,13 +254,13 @@ public sealed partial class Painter : IDisposable
         canvas.Restore();
     }
 
-    /// <param name="canvas">Is left as it was found.</param>
+    /// <param name="canvas">Its matrix comes after those of the items; it is left as it was found.</param>
     /// <param name="some">The items, rearmost first.</param>
     /// <param name="part">Those that do not touch it are left out; null for all.</param>
     /// <param name="outer">This mask and those around it do not cut.</param>
     private void DrawItems(SKCanvas canvas, ReadOnlySpan<Item> some, SKRect? part, Mask? outer)
     {
-        var (mask, shift) = (outer, canvas.TotalMatrix);
+        var (mask, onto) = (outer, canvas.TotalMatrix);
         var outside = canvas.Save();
         foreach (ref readonly var item in some)
         {
@@ -254,15 +272,13 @@ public sealed partial class Painter : IDisposable
                 canvas.Save();
                 mask = item.Mask;
                 for (var each = mask; each != null && each != outer; each = each.Outer)
-                    Clip(canvas, each, shift);
+                    Clip(canvas, each, onto);
             }
-            canvas.SetMatrix(Shifted(item.Box, shift));
+            canvas.SetMatrix(item.Box.PostConcat(onto));
             DrawItem(canvas, item);
         }
         canvas.RestoreToCount(outside);
     }
-
-    private static SKMatrix Shifted(SKMatrix box, SKMatrix shift) => box with { TransX = box.TransX + shift.TransX, TransY = box.TransY + shift.TransY };
 
     /// <summary>An error in one drawing leaves all others as they are.</summary>
     private void DrawItem(SKCanvas canvas, in Item item)
@@ -275,9 +291,9 @@ public sealed partial class Painter : IDisposable
             canvas.RestoreToCount(before);
     }
 
-    private void Clip(SKCanvas canvas, Mask mask, SKMatrix shift)
+    private void Clip(SKCanvas canvas, Mask mask, SKMatrix onto)
     {
-        canvas.SetMatrix(Shifted(BoxOf(mask), shift));
+        canvas.SetMatrix(BoxOf(mask).PostConcat(onto));
         var area = SKRect.Create(mask.Object.Extent.X, mask.Object.Extent.Y);
         if (mask.Round > 0)
         {

@@ -5,10 +5,8 @@ using Stage;
 namespace Tests.Stage.Draw;
 
 /// <summary>A card that slides through the window of a list.</summary>
-public sealed class OnePictureTest : StageTest
+public sealed class OnePictureTest : RedrawTest
 {
-    private readonly HeadlessDisplay display = new(1920, 1080);
-    private readonly Projector projector;
     private readonly Counted counted;
 
     public OnePictureTest()
@@ -26,7 +24,6 @@ public sealed class OnePictureTest : StageTest
             </Mask>
             """);
         counted = Find("List/Card/Badge").Add<Counted>();
-        projector = new Projector(Engine, display);
         Slide(4);
     }
 
@@ -40,6 +37,24 @@ public sealed class OnePictureTest : StageTest
         Assert.Same(Find("List/Card/Badge"), Engine.Painter.Hit(Find("List/Card/Badge").ScreenAt));
     }
 
+    [Fact]
+    public void ACardThatGrowsAndTurnsIsDrawnOnceMoreWhenItRests()
+    {
+        Slide(16);
+        var card = Find("List/Card");
+        Find("List/Card/Name").Get<Label>()!.Text = "34";
+        counted.Drawn = 0;
+        for (var frame = 1; frame <= 14; frame++)
+        {
+            (card.Scale, card.Turn) = (new(frame / 10f), frame);
+            Draw();
+        }
+        Assert.Equal(2, counted.Drawn); // as it was changed, and for its picture
+        AssertLooksAsIfDrawnAnew(butFor: 8000); // its edges are soft meanwhile
+        Draw();
+        AssertLooksAsIfDrawnAnew();
+    }
+
     [Theory]
     [InlineData("text")]
     [InlineData("ink")]
@@ -48,7 +63,6 @@ public sealed class OnePictureTest : StageTest
     [InlineData("window")]
     [InlineData("list")]
     [InlineData("faded")]
-    [InlineData("turned")]
     [InlineData("shrunk away")]
     public void WhatChangesMeanwhileIsSeen(string change)
     {
@@ -62,7 +76,6 @@ public sealed class OnePictureTest : StageTest
             case "window": Find("List/Card/Window").Size = new(200, 160); break;
             case "list": Find("List").Size = new(300, 300); break;
             case "faded": Find("List").Add<Group>().Opacity = 0.5f; break;
-            case "turned": Find("List/Card").Turn = 10; break;
             case "shrunk away": Find("List/Card").Scale = Vector2.Zero; break;
         }
         for (var frame = 0; frame < 3; frame++)
@@ -72,28 +85,12 @@ public sealed class OnePictureTest : StageTest
         }
     }
 
-    public override void Dispose()
-    {
-        display.Dispose();
-        base.Dispose();
-    }
-
     private void Slide(int frames)
     {
         for (var i = 0; i < frames; i++)
         {
             Find("List/Card").At -= new Vector2(20, 0);
-            Engine.Frame();
-            projector.Draw();
+            Draw();
         }
-    }
-
-    /// <summary>But for a few pixels on smoothed edges.</summary>
-    private void AssertLooksAsIfDrawnAnew()
-    {
-        using SKImage shown = display.BeginFrame().Snapshot(), anew = Engine.Screen.Photograph();
-        using SKBitmap these = SKBitmap.FromImage(shown), those = SKBitmap.FromImage(anew);
-        var wrong = these.Pixels.Zip(those.Pixels, static (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Green - b.Green) + Math.Abs(a.Blue - b.Blue));
-        Assert.InRange(wrong.Count(static difference => difference > 24), 0, 40);
     }
 }

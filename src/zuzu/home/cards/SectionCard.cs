@@ -74,7 +74,7 @@ public abstract class SectionCard : Component
         Bookmark.Art = Library.Art("home/bookmark-" + colour);
         Text_Title.Rim = Values.Ink(colour + "-rim");
         Text_Title.Text = $"第\n{ToolKit.NumberToChinese(index + 1)}\n章\n节";
-        ABManager.Instance.LoadHttpImage(Http.PicPrefix, chapter.Text("image"), picture => ShowPicture(picture, index * 0.05), Object);
+        ABManager.Instance.LoadHttpImage(Http.PicPrefix, chapter.Text("image"), ShowPicture, Object);
         Get<Button>()!.Clicked.Add(ac);
         return learned;
     }
@@ -95,11 +95,10 @@ public abstract class SectionCard : Component
         }
     }
 
-    /// <summary>Fades the picture in, one card after another: to show many new pictures at once takes longer than a frame.</summary>
-    private void ShowPicture(Art? picture, double delay)
+    private void ShowPicture(Art? picture)
     {
         RawImage_Icon.Art = picture;
         RawImage_Icon.Opacity = 0;
-        RawImage_Icon.FadeTo(1, 0.25).After(delay);
+        RawImage_Icon.FadeTo(1, 0.15);
     }
 }

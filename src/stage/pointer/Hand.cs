@@ -48,18 +48,26 @@ public sealed class Hand(Engine engine)
     }
 
     /// <summary>Drags from one point of the screen to another, and rests there a moment before it lets go.</summary>
-    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3)
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3) => Stroke([from, to], seconds);
+
+    /// <summary>Draws one stroke through the middles of several objects.</summary>
+    public void StrokeOver(params string[] paths) =>
+        Stroke([Reach(paths[0]), .. paths.Skip(1).Select(Find).Select(each => each.ToScreen(Middle(each)))]);
+
+    /// <summary>Draws one stroke through points of the screen, in some seconds from each to the next, and rests before it lets go.</summary>
+    public void Stroke(IReadOnlyList<Vector2> points, double seconds = 0.3)
     {
-        engine.Input.Down(Finger, from);
+        engine.Input.Down(Finger, points[0]);
         Frame();
         var frames = Math.Max(1, (int)(seconds / Clock.FrameStep));
-        for (var i = 1; i <= frames; i++)
-        {
-            engine.Input.Move(Finger, Vector2.Lerp(from, to, (float)i / frames));
-            Frame();
-        }
+        foreach (var (from, to) in points.Zip(points.Skip(1)))
+            for (var i = 1; i <= frames; i++)
+            {
+                engine.Input.Move(Finger, Vector2.Lerp(from, to, (float)i / frames));
+                Frame();
+            }
         Wait(0.1);
-        engine.Input.Up(Finger, to);
+        engine.Input.Up(Finger, points[^1]);
         Frame();
     }
 

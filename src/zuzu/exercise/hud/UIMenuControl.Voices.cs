@@ -88,7 +88,19 @@ public sealed partial class UIMenuControl
     public void OnBtnHelpOnClick() => CallBack_Help.Raise(false);
 
     /// <summary>Has the exercise show at once where to act.</summary>
-    public void AutoPlayGameGuide() => CallBack_Help.Raise(false);
+    public void AutoPlayGameGuide() => AutoPlayGuide(0, false);
+
+    /// <summary>Has the exercise show where to act, after some seconds.</summary>
+    public Routine AutoPlayGuide(double delay, bool isFirst)
+    {
+        return Engine.Start(Ask(), this);
+
+        IEnumerator<Wait> Ask()
+        {
+            yield return Wait.Seconds(delay);
+            CallBack_Help.Raise(isFirst);
+        }
+    }
 
     public void SetWrongAudioClip(AudioTalk voice)
     {
@@ -145,10 +157,8 @@ public sealed partial class UIMenuControl
         }
         if (speaks)
             PlayAndDelayStopTipsAudio();
-        if (!withHelp)
-            yield break;
-        yield return Wait.Seconds(speaks ? SecondsToFirstHelp : 0);
-        CallBack_Help.Raise(true);
+        if (withHelp)
+            AutoPlayGuide(speaks ? SecondsToFirstHelp : 0, true);
     }
 
     /// <summary>The mascot comes forward and points out the help button, then the voice button. The tip that follows gives the exercise back.</summary>

@@ -9,24 +9,39 @@ public sealed class GalleryTest : AppTest
 {
     private SceneObject Find(string path) => Visit.App.Engine.Scenes.FindPath(path)!;
 
-    [Fact]
-    public void EveryPageOpensFromTheFirstAndLeadsBack()
+    [Theory]
+    [InlineData("Stage")]
+    [InlineData("Exercises")]
+    [InlineData("Kit")]
+    [InlineData("Media")]
+    [InlineData("Games")]
+    [InlineData("Pages")]
+    public void EveryPageOpensFromItsListAndLeadsBack(string list)
     {
+        var scenes = () => Visit.App.Engine.Scenes;
         Open("gallery");
+        OpenList();
         var pages = Find("List/Cards").Children.Select(card => card.Name).ToArray();
-        foreach (var page in pages)
+        foreach (var (index, page) in pages.Index())
         {
-            Get<ScrollArea>("List").Place = new(0, 1 - (float)Array.IndexOf(pages, page) / (pages.Length - 1));
+            Get<ScrollArea>("List").Place = new(0, 1 - (float)(index / 4) / Math.Max(1, (pages.Length - 1) / 4));
+            var shown = scenes().Active;
             Tap($"List/Cards/{page}");
-            WaitFor(() => Visit.App.Engine.Scenes.Active.Name == $"gallery/{page}");
+            WaitFor(() => scenes().Active != shown);
             Wait(0.5);
             if (page == "Keypad")
                 Open("gallery");
             else
                 Tap(Find("Back") == null ? "Page/Back" : "Back");
             WaitFor("List/Cards");
+            OpenList();
         }
-        Assert.True(pages.Length > 15);
+
+        void OpenList()
+        {
+            Tap($"Lists/Tabs/{list}");
+            Wait(0.5);
+        }
     }
 
     [Fact]

@@ -7,14 +7,14 @@ const string Help = """
       --content FOLDER     what the workshop has built for the school
       --data FOLDER        where the school keeps what children do
       --port N             the API takes port N, accounts N+1, content N+2, web pages N+3 (free ports if not given)
-      --date YYYY-MM-DD    moves the school's clock to that day
+      --date WHEN          moves the clock to "2027-01-16 10:00" in Beijing; the hour may be left out
       --version NAME=TEXT  what the version check answers, for example forceswitch=1
 
     The key for renewing tokens and the salt for deleting accounts come from SCHOOL_API_KEY and SCHOOL_DELETION_SALT.
     """;
 
 string? content = null;
-DateOnly? date = null;
+DateTimeOffset? date = null;
 var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZuzuSchool");
 var port = 0;
 var version = new Dictionary<string, string>();
@@ -24,7 +24,7 @@ for (var i = 0; i + 1 < args.Length; i += 2)
         case "--content": content = args[i + 1]; break;
         case "--data": data = args[i + 1]; break;
         case "--port" when ushort.TryParse(args[i + 1], out var first): port = first; break;
-        case "--date" when DateOnly.TryParseExact(args[i + 1], "yyyy-MM-dd", out var day): date = day; break;
+        case "--date" when SchoolClock.Read(args[i + 1]) is { } moment: date = moment; break;
         case "--version" when args[i + 1].Split('=', 2) is [var name, var text]: version[name] = text; break;
         default: return Explain();
     }
@@ -54,7 +54,7 @@ catch (IOException taken)
     return 1;
 }
 if (date is { } moved)
-    school.Clock.MoveTo(new DateTimeOffset(moved, new TimeOnly(8, 0), TimeSpan.FromHours(8)));
+    school.Clock.MoveTo(moved);
 Console.WriteLine($"""
     API        {school.Api}
     accounts   {school.Account}

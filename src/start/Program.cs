@@ -24,8 +24,9 @@ static int Play(Wishes wishes)
 {
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
-    var elsewhere = OtherServers.Settings(home);
-    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, () => DateTimeOffset.Now, Console.WriteLine, AppStart.ShowMessage) : null);
+    var now = wishes.StartClock();
+    var elsewhere = OtherServers.Settings(home, now);
+    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, now, Console.WriteLine, AppStart.ShowMessage) : null);
     using var display = OpenWindow();
     using var school = opening.GetAwaiter().GetResult();
     var settings = elsewhere ?? school!.Settings;
@@ -50,6 +51,7 @@ static int Show(Wishes wishes)
         Shape = wishes.Shape,
         Settings = wishes.Apply,
         DataFolder = wishes.DataFolder,
+        Begin = wishes.Date ?? DateTimeOffset.Now,
         OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),
         Log = Console.WriteLine,
         OnError = (error, where) =>

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -17,7 +18,7 @@ public sealed record VisitPlan
     /// <summary>Where app and school keep what children do; none: both begin empty and leave nothing behind.</summary>
     public string? DataFolder { get; init; }
 
-    public DateTimeOffset Begin { get; init; } = DateTimeOffset.Now;
+    public DateTimeOffset Begin { get; init; } = SchoolClock.QuietMorning;
 
     /// <summary>What the pictures are taken of.</summary>
     public Func<Display> OpenDisplay { get; init; } = static () => new HeadlessDisplay(1920, 1080);

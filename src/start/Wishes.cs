@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using School;
 using Stage;
 using Zuzu;
 
@@ -15,6 +16,7 @@ internal sealed class Wishes
           --scene NAME         begins with this scene or template; given again, the app starts again with another
           --app ID             plays as one of the sister apps; com.brisvane.orbitelzuzu1 begins with two doors
           --data FOLDER        where the app keeps what children do
+          --date WHEN          begins at "2027-01-16 10:00" in Beijing; the hour may be left out
           --window             plays the steps below in a real window, at the usual pace
           --check FOLDER       only says what is wrong in the scene files of a content folder
 
@@ -44,6 +46,7 @@ internal sealed class Wishes
     public ScreenShape Shape { get; private set; } = ScreenShape.Wide;
     public string? Scene { get; private set; }
     public string? DataFolder { get; private set; }
+    public DateTimeOffset? Date { get; private set; }
     public bool Window { get; private set; }
 
     /// <summary>What to do, and the pictures to take in between; none: people play.</summary>
@@ -93,6 +96,13 @@ internal sealed class Wishes
     /// <summary>The settings with what was asked for.</summary>
     public AppSettings Apply(AppSettings settings) => settings with { Shape = Shape, ApplicationId = applicationId ?? settings.ApplicationId };
 
+    /// <summary>A clock that runs on from the date that was asked for, else the computer's own.</summary>
+    public Func<DateTimeOffset> StartClock()
+    {
+        var started = Stopwatch.GetTimestamp();
+        return Date is { } date ? () => date + Stopwatch.GetElapsedTime(started) : static () => DateTimeOffset.Now;
+    }
+
     private void Take(string? picture)
     {
         if (picture != null)
@@ -118,6 +128,7 @@ internal sealed class Wishes
             case ("--scene", _): Begin(value); return true;
             case ("--app", _): applicationId = value; return true;
             case ("--data", _): DataFolder = value; return true;
+            case ("--date", _): return (Date = SchoolClock.Read(value)) != null;
             default: return false;
         }
     }

@@ -7,7 +7,7 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>
-/// A test that plays the whole app as one tells a friend what to tap. App and school are new for each test, begin on a Monday morning,
+/// A test that plays the whole app as one tells a friend what to tap. App and school are new for each test, begin on a quiet morning,
 /// and their time passes only while the test does something. An error in the app fails the test unless it takes it out of <see cref="Errors"/>.
 /// </summary>
 [Collection("stage")]
@@ -27,6 +27,9 @@ public abstract class AppTest : IDisposable
     /// <summary>What is different from the app as everybody has it, from the next <see cref="Open"/> on.</summary>
     protected Func<AppSettings, AppSettings> Settings { get; set; } = static settings => settings;
 
+    /// <summary>When the next <see cref="Open"/> begins.</summary>
+    protected DateTimeOffset StartDate { get; set; } = SchoolClock.QuietMorning;
+
     /// <summary>Starts the app: as for everybody, or with any scene or template.</summary>
     protected void Open(string? scene = null, ScreenShape shape = ScreenShape.Wide)
     {
@@ -37,7 +40,7 @@ public abstract class AppTest : IDisposable
             Scene = scene,
             Shape = shape,
             Settings = Settings,
-            Begin = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8)),
+            Begin = StartDate,
             Log = SchoolLines.Add,
             OnError = (error, _) => Errors.Add(error),
         });
@@ -91,9 +94,11 @@ public abstract class AppTest : IDisposable
         return folder;
     }
 
-    /// <summary>Makes what changed since the last time.</summary>
+    /// <summary>Makes what changed since the last time, unless ./test has just done so.</summary>
     private static bool BuildContent()
     {
+        if (TakingTurns.Marks != null)
+            return true;
         var workshop = typeof(global::Workshop.Bundle).Assembly.Location;
         using var build = Process.Start(new ProcessStartInfo("dotnet", [workshop, "build"]) { WorkingDirectory = Home })!;
         build.WaitForExit();

@@ -43,7 +43,7 @@ public sealed class CourseTest : SampleChildTest
         Tap($"{Chapter}/Btn_Next");
         WaitFor($"{Cards}/4");
         Tap($"{Cards}/4");
-        Assert.Equal(("本节未到开放时间", "预告 3月9日 周一"), (Tip, Read($"{Cards}/4/Image_Time2/Text")));
+        Assert.Equal(("本节未到开放时间", "预告 3月9日 周二"), (Tip, Read($"{Cards}/4/Image_Time2/Text")));
         Wait(2);
         Photograph("chapter-closed");
 

@@ -42,7 +42,7 @@ public sealed class KillTest : StartingTest
     }
 
     private Process Play(params string[] steps) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(global::Start.Visit).Assembly.Location, "--data", folder, .. steps])
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(global::Start.Visit).Assembly.Location, "--data", folder, "--date", "2027-03-02", .. steps])
         {
             RedirectStandardOutput = true,
         })!;

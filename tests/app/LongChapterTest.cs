@@ -29,9 +29,9 @@ public sealed class LongChapterTest : SampleChildTest
     }
 
     [Theory]
-    [InlineData(Last - 1, 10, "本章节内容还未学完")]
-    [InlineData(Last, 8, "章节测评还未开放")]
-    [InlineData(Last, 10, null)]
+    [InlineData(Last - 1, 9, "本章节内容还未学完")]
+    [InlineData(Last, 7, "章节测评还未开放")]
+    [InlineData(Last, 9, null)]
     public void TheTestOpensInTheEveningAfterTheLastLesson(int solved, int hoursLater, string? refusal)
     {
         Begin();

@@ -25,6 +25,7 @@ public abstract class SchoolTest : IAsyncLifetime
             ContentFolder = Path.Combine(folder, "content"),
             ApiKey = "the key",
             DeletionSalt = "salt",
+            Now = static () => SchoolClock.QuietMorning,
             Log = log.Add,
             Rehearse = false,
         });

@@ -38,6 +38,26 @@ public sealed class StudyTest : SchoolTest
         Assert.Equal((0, 40, 40), await Energy(child));
     }
 
+    [Theory]
+    [InlineData(30, 5, true, 0, 0)]
+    [InlineData(20, 1, true, 10, 4)]
+    [InlineData(31, 0, false, 30, 5)]
+    [InlineData(1, 6, false, 30, 5)]
+    public async Task EnergyAndCoinAreSpentTogetherOnceOrNotAtAll(int energy, int coin, bool paid, int energyLeft, int coinLeft)
+    {
+        var child = await SignUp();
+        var account = School.Area<global::School.Areas.Energy>();
+        for (var again = 0; again < 2; again++)
+        {
+            School.Store.Whole(() => account.Earn(child.Id, "prize", 30, 5));
+            Assert.Equal(paid, School.Store.Whole(() => account.Spend(child.Id, "gift", energy, coin)));
+        }
+
+        // the bottle holds all that was earned, also what is spent already
+        Assert.Equal((0, 30, energyLeft), await Energy(child));
+        Assert.Equal(coinLeft, (int)(await Get($"{School.Api}/api/users/{child.Id}/", child)).Data["zqx"]!);
+    }
+
     [Fact]
     public async Task EverythingIsThereAfterARestart()
     {

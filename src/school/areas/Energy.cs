@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace School.Areas;
 
 /// <summary>
-/// Energy that children earn by learning and later spend. It waits in a bottle until the mascot has drunk it.
-/// Every gain has a source and counts once.
+/// The one account of a child: energy and coin, earned and spent. Every row of the ledger has a source, which counts once, so a request
+/// may always come again. Earned energy also waits in a bottle until the mascot has drunk it; spending takes nothing from either.
 /// </summary>
 sealed class Energy(SchoolServer school) : Area(school)
 {
@@ -21,6 +21,7 @@ sealed class Energy(SchoolServer school) : Area(school)
         create table drunk_energy (user_id text primary key references users on delete cascade,
             amount integer not null) without rowid
         """,
+        $"alter table energy add column coin integer not null default 0",
     ];
 
     public override void Open(Doors doors)
@@ -30,17 +31,41 @@ sealed class Energy(SchoolServer school) : Area(school)
         doors.Api.Post("/api/member/share_energy/", Who.Child, Share);
     }
 
-    /// <summary>Raises what a source has given to the amount, and tells how much that was.</summary>
-    public int Earn(string user, string source, int amount)
+    /// <summary>What a child has: earned minus spent.</summary>
+    public (long Energy, long Coin) Balance(string user) => Store.List(
+        $"select ifnull(sum(amount), 0), ifnull(sum(coin), 0) from energy where user_id = {user}",
+        static row => (row.GetInt64(0), row.GetInt64(1)))[0];
+
+    /// <summary>Raises what a source has given to these amounts, and tells how much energy that was.</summary>
+    public int Earn(string user, string source, int energy, int coin = 0)
     {
         var before = (int)Store.Number($"select amount from energy where user_id = {user} and source = {source}");
-        if (amount <= before)
+        if (energy < 0 || coin < 0 || energy + coin == 0)
             return 0;
-        Store.Run($"insert or replace into energy values ({user}, {source}, {amount}, {Now})");
-        return amount - before;
+        var rows = Store.Run($"""
+            insert into energy (user_id, source, amount, coin, at) values ({user}, {source}, {energy}, {coin}, {Now})
+            on conflict do update set amount = max(amount, excluded.amount), coin = max(coin, excluded.coin), at = excluded.at
+            where amount >= 0 and coin >= 0 and (excluded.amount > amount or excluded.coin > coin)
+            """);
+        return rows > 0 ? Math.Max(0, energy - before) : 0;
     }
 
-    public bool HasEarned(string user, string source) =>
+    /// <summary>Takes energy and coin together, or nothing when one is short. What a source has paid is not taken again.</summary>
+    /// <returns>Whether it is paid, now or earlier.</returns>
+    public bool Spend(string user, string source, int energy, int coin = 0)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(energy);
+        ArgumentOutOfRangeException.ThrowIfNegative(coin);
+        if (HasCounted(user, source))
+            return true;
+        var has = Balance(user);
+        if (has.Energy < energy || has.Coin < coin)
+            return false;
+        Store.Run($"insert into energy (user_id, source, amount, coin, at) values ({user}, {source}, {-energy}, {-coin}, {Now})");
+        return true;
+    }
+
+    public bool HasCounted(string user, string source) =>
         Store.Has($"select 1 from energy where user_id = {user} and source = {source}");
 
     /// <summary>The source for sharing a lesson's card: kind 6 for the little teacher's, 7 for the exercises'.</summary>
@@ -55,7 +80,7 @@ sealed class Energy(SchoolServer school) : Area(school)
             ["energy_small"] = new JsonArray(0, 500, 1500, 3500, 6500, 10000),
             ["zuzu_energy"] = drunk,
             ["float_energy"] = earned - drunk,
-            ["energy"] = Store.Number($"select sum(amount) from energy where user_id = {call.User}"),
+            ["energy"] = Balance(call.User).Energy,
         };
     }
 

@@ -66,7 +66,7 @@ sealed class Plans(SchoolServer school) : Area(school)
         ["is_speak"] = studied?.Voice is { Length: > 0 },
         ["is_exercise"] = studied?.Photos is { Length: > 0 },
         ["report_read"] = studied?.IsLearned ?? false,
-        ["is_shared_1"] = School.Area<Energy>().HasEarned(user, Energy.CardShare(course.Id, lesson.Number, 6)),
-        ["is_shared_2"] = School.Area<Energy>().HasEarned(user, Energy.CardShare(course.Id, lesson.Number, 7)),
+        ["is_shared_1"] = School.Area<Energy>().HasCounted(user, Energy.CardShare(course.Id, lesson.Number, 6)),
+        ["is_shared_2"] = School.Area<Energy>().HasCounted(user, Energy.CardShare(course.Id, lesson.Number, 7)),
     };
 }

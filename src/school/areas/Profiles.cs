@@ -54,6 +54,7 @@ sealed class Profiles(SchoolServer school) : Area(school)
         var (accounts, study) = (School.Area<Accounts>(), School.Area<Study>());
         info["phone"] = accounts.PhoneOf(user) ?? "";
         info["create_time"] = accounts.CreatedAt(user).ToString(CultureInfo.InvariantCulture);
+        info["zqx"] = School.Area<Energy>().Balance(user).Coin;
         info["report_create"] = study.Reports(user);
         info["exercise_read"] = study.Exercises(user);
         info["participate_activity"] = new JsonObject();

@@ -15,7 +15,7 @@ public class LearnPaceTest : KitTest
     [InlineData("", 0, 0)]
     public void Lessons_are_counted_by_day_and_by_week(string days, int week, int day)
     {
-        var monday = Now;
+        var monday = Now.AddDays(DayOfWeek.Monday - Now.DayOfWeek);
         foreach (var lesson in days.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             Now = monday.AddDays(int.Parse(lesson));

@@ -14,7 +14,7 @@ public abstract class KitTest : IDisposable
     private ZuzuApp app = null!;
 
     /// <summary>What the clocks say; a Monday at first.</summary>
-    protected DateTimeOffset Now { get; set; } = new(2026, 3, 2, 9, 0, 0, TimeSpan.FromHours(8));
+    protected DateTimeOffset Now { get; set; } = global::School.SchoolClock.QuietMorning;
 
     protected KitTest()
     {

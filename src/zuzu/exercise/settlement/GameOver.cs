@@ -82,7 +82,7 @@ public sealed class GameOver : Singleton<GameOver>
     private void ShowResults(Level part)
     {
         achievement.Text = Text("Achievement", part.Score, part.name);
-        var played = Clock.Now.LocalDateTime - Run.StartTime;
+        var played = Clock.Now.DateTime - Run.StartTime;
         time.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)played.TotalMinutes:00}.{played.Seconds:00}");
         score.Text = Text("ScoreResult", part.Score) + (part.HighScore > part.OldHighScore ? "\n" + Text("NewHighScore") : "");
 

@@ -56,7 +56,7 @@ public partial class LevelManager : Singleton<LevelManager>
             return;
         U.Log("startLevel" + part.number);
         ToolKit.UM_Event("startLevel", LevelNumber);
-        StartTime = Clock.Now.LocalDateTime;
+        StartTime = Clock.Now.DateTime;
         wrongAnswers.Clear();
         LostPoint = 0;
         StartStarsWon = part.StarsWon;

@@ -40,7 +40,10 @@ public sealed class DragManager : Component
     [Child("Image_Wait")] private SceneObject image_Wait = null!;
     [Child("Trans_Guide", Optional = true)] private SceneObject? guideTarget = null;
 
+    private readonly HashSet<int> fullGrids = [];
     private SceneObject? carried;
+    private int sliding;
+    private bool isComplete;
 
     public IReadOnlyList<SceneObject> Grids => image_Grid.Children;
 
@@ -57,13 +60,16 @@ public sealed class DragManager : Component
         UIMenuControl.Instance.PlayerGuideMoveWithParent(carried, guideTarget, isFirstGuide, 2, true);
     }
 
-    /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board.</summary>
+    /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board. Each is told once.</summary>
     public void CheckSuccessLevel(int gridId)
     {
-        if (isCompleteOneGrid && CellsOf(Grids[gridId]).All(static cell => cell.Get<GridItem>()!.IsRight))
+        var isFull = isCompleteOneGrid && CellsOf(Grids[gridId]).All(static cell => cell.Get<GridItem>()!.IsRight);
+        if (isFull && fullGrids.Add(gridId))
             CallBack_DragOneGrid.Raise(gridId);
-        if (listGridItems.TrueForAll(static cell => cell.IsRight))
-            CallBack_DragComplete.Raise();
+        if (isComplete || sliding > 0 || !listGridItems.TrueForAll(static cell => cell.IsRight))
+            return;
+        isComplete = true;
+        CallBack_DragComplete.Raise();
     }
 
     /// <summary>Goes on from a grid to the next one.</summary>
@@ -78,6 +84,17 @@ public sealed class DragManager : Component
                 return;
             Grids[index + 1].Visible = true;
             GetGridCanvasGroup(index + 1).FadeTo(1, 0.5);
+        });
+    }
+
+    /// <summary>A piece slides into its cell; the board is not complete before it is there.</summary>
+    internal void Await(Motion landing, int gridId)
+    {
+        sliding++;
+        landing.Then(() =>
+        {
+            sliding--;
+            CheckSuccessLevel(gridId);
         });
     }
 

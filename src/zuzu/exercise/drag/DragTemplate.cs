@@ -89,7 +89,7 @@ public sealed class DragTemplate : Component
         group.TakesHits = false;
         GameSounds.Land();
         board.ShowNextTransform(row.Grid_id);
-        landing.Then(() => board.CheckSuccessLevel(row.Grid_id));
+        board.Await(landing, row.Grid_id);
     }
 
     private void SetParentByLayout(SceneObject place)

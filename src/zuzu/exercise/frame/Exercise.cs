@@ -31,6 +31,15 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     /// <summary>Tells a story while the child looks on; however it ends, the child can act again then and its time counts.</summary>
     protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(GiveBack(story), this);
 
+    /// <summary>As <see cref="Watch"/>, but the child's time runs on meanwhile.</summary>
+    protected Routine WatchTimed(IEnumerator<Wait> story)
+    {
+        var wasPlaying = LevelManager.Instance?.IsPlaying ?? false;
+        var watching = Watch(story);
+        LevelManager.Instance?.IsPlaying = wasPlaying;
+        return watching;
+    }
+
     /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
     protected Wait Say(int line) => Wait.Seconds(Hud.Speak(audioClips[line]));
 
@@ -56,7 +65,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     protected void Finished()
     {
         TakeLeave();
-        LevelManager.Instance?.GameOver(true, 0);
+        Ending.Won();
     }
 
     /// <inheritdoc cref="Finished()"/>
@@ -69,7 +78,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         IEnumerator<Wait> End()
         {
             yield return Wait.For(Watch(ending));
-            LevelManager.Instance?.GameOver(true, 0);
+            Ending.Won();
         }
     }
 

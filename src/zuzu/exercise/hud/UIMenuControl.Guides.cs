@@ -123,9 +123,7 @@ public sealed partial class UIMenuControl
     {
         var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
         var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
-        var tour = new Sequence(_Trans_imageFinger);
-        foreach (var (place, key) in keys.Skip(first).Take(4).Index())
-            tour.Append(_Trans_imageFinger.MoveScreenTo(key.ScreenAt, place == 0 ? 0.65 : 0.2)).Append(Press(key, 1.2f * key.Scale.X, 0.08));
+        var tour = KeyWalk.Over(keys.Skip(first), _Trans_imageFinger);
         tour.Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
         tour.Then(() => EndKeyGuide(isFirstGuide));
     }

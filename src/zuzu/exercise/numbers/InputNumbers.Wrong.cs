@@ -12,6 +12,7 @@ public sealed partial class InputNumbers
     private static readonly SKColor WrongRim = SKColors.Red;
 
     private readonly Dictionary<Field, Art?> ownPictures = [];
+    private Motion? rimBlink;
 
     /// <summary>Lets a slot blink and clears it, without writing anything down.</summary>
     public void InputWrong(Field slot) => onWrong(slot, isPlayWrongAudio: false, isGetWrong: false);
@@ -20,8 +21,10 @@ public sealed partial class InputNumbers
     {
         if (isGetWrong)
             GetInputWrongInfo();
-        DeleteWrongInput(slot, null, null);
-        Engine.Start(BlinkWrong(slot), this);
+        if (wrong != null)
+            Engine.Start(WrongSpriteChange(slot.Get<Picture>()!, selected), this);
+        else
+            ColorChangeByTween(slot);
         if (isPlayWrongAudio)
             UIMenuControl.Instance.PlayWrongAudioTip();
     }
@@ -57,17 +60,49 @@ public sealed partial class InputNumbers
         });
     }
 
-    private IEnumerator<Wait> BlinkWrong(Field slot)
+    /// <summary>A slot's picture changes twice between the wrong one and another; then the slot is cleared.</summary>
+    public IEnumerator<Wait> WrongSpriteChange(Picture image, Art? endImage)
     {
-        for (var i = 0; i < 2; i++)
+        var slot = image.Get<Field>()!;
+        ownPictures.TryAdd(slot, image.Art);
+        DeleteWrongInput(slot, null, null);
+        foreach (var look in new[] { wrong, endImage, wrong, endImage })
         {
-            Look(slot, wrong, WrongRim);
-            yield return Wait.Seconds(Blink);
-            Look(slot, selected, SelectedRim);
+            image.Art = look ?? ownPictures[slot];
             yield return Wait.Seconds(Blink);
         }
-        if (slot != Selected)
-            Look(slot, normal, SKColors.Transparent);
+        LookAsUsual(slot);
+    }
+
+    /// <summary>A slot's rim changes twice between red and white; then the slot is cleared.</summary>
+    public IEnumerator<Wait> ColorChange(Field slot)
+    {
+        DeleteWrongInput(slot, null, null);
+        foreach (var rim in new[] { WrongRim, SKColors.White, WrongRim, SKColors.White })
+        {
+            slot.Get<Picture>()!.Rim = rim;
+            yield return Wait.Seconds(Blink);
+        }
+        LookAsUsual(slot);
+    }
+
+    /// <summary>A slot's rim glows red twice; then the slot is cleared.</summary>
+    public void ColorChangeByTween(Field slot)
+    {
+        rimBlink?.Complete();
+        DeleteWrongInput(slot, null, null);
+        rimBlink = slot.Get<Picture>()!.RimTo(WrongRim, Blink).Ease(Easing.Linear).Legs(4).Then(() => LookAsUsual(slot));
+    }
+
+    private void LookAsUsual(Field slot)
+    {
+        var picture = slot.Get<Picture>()!;
+        picture.Art = ownPictures.GetValueOrDefault(slot, picture.Art);
+        picture.Rim = SKColors.Transparent;
+        if (slot == Selected)
+            Look(slot, selected, SelectedRim);
+        else
+            Look(slot, isRecoverSprite ? null : normal, SKColors.Transparent);
     }
 
     /// <summary>Shows a state of a slot by its picture, or by a rim; no picture stands for its own.</summary>

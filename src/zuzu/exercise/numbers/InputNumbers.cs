@@ -46,6 +46,8 @@ public sealed partial class InputNumbers : Component
     /// <summary>How slots look. When the first two are the same, a coloured rim tells instead.</summary>
     public Art? selected;
     public Art? normal;
+
+    /// <summary>Without it the rim of a wrong slot blinks.</summary>
     public Art? wrong;
 
     [Child("InputNumber/Cell5/InputFieldGroup")] private SceneObject _Trans_InputFieldGroup = null!;
@@ -62,6 +64,8 @@ public sealed partial class InputNumbers : Component
 
     private int[] _list_nowNeedNumber = [];
     private bool rowIsOpen;
+    private bool hearsButtons;
+    private Motion? pulse;
 
     /// <summary>The row that runs, from 0.</summary>
     public int Row { get; private set; }
@@ -110,7 +114,7 @@ public sealed partial class InputNumbers : Component
         Release();
         Selected = slot;
         Look(slot, selected, SelectedRim);
-        slot.Object.ScaleTo(1.08f, 1.3).Ease(Easing.Linear).Legs(-1);
+        pulse = slot.Object.ScaleTo(1.08f, 1.3).Ease(Easing.Linear).Legs(-1);
         UIMenuControl.Instance.CurrentInputObj = slot.Object;
         UIMenuControl.Instance.inputNumbers = this;
     }
@@ -156,7 +160,7 @@ public sealed partial class InputNumbers : Component
         {
             if (slot.Text == "")
                 return;
-            if (int.TryParse(slot.Text, out var typed) && typed == needed)
+            if (slot.Number() == needed)
                 continue;
             WrongPlace = place;
             CallBack_OnWrongInput.Raise(needed);
@@ -171,28 +175,21 @@ public sealed partial class InputNumbers : Component
     /// <summary>Every slot of the row is filled.</summary>
     public bool IsSubmitHint() => List_nowNumberInfo1.TrueForAll(static slot => slot.Text != "");
 
-    /// <summary>Shows what to do next: fill the first empty slot, or submit.</summary>
-    public void OnHintClick(bool isFirstGuide)
-    {
-        if (IsSubmitHint())
-            UIMenuControl.Instance.PlayerGuideSubmitBtn();
-        else
-            UIMenuControl.Instance.OnFingerNumHint(List_nowNumberInfo1, isFirstGuide, false, -1);
-    }
-
     /// <summary>Leaves the submit and help buttons to others.</summary>
     public void DeleteCallBackFun()
     {
-        UIMenuControl.Inst?.CallBack_Submit.Remove(OnSubmitClick);
-        UIMenuControl.Inst?.CallBack_Help.Remove(OnHintClick);
+        hearsButtons = false;
+        StopHearing();
     }
 
+    /// <summary>Answers the submit and help buttons, as far as it is set to, whenever it is shown.</summary>
     public void AddCallBackFun()
     {
-        DeleteCallBackFun();
-        if (addListenerSubmitOnStart)
+        hearsButtons = true;
+        StopHearing();
+        if (addListenerSubmitOnStart && Active)
             UIMenuControl.Instance.CallBack_Submit.Add(OnSubmitClick);
-        if (addListenerHintOnStart)
+        if (addListenerHintOnStart && Active)
             UIMenuControl.Instance.CallBack_Help.Add(OnHintClick);
     }
 
@@ -218,7 +215,19 @@ public sealed partial class InputNumbers : Component
             hud.PlayerGuideSubmitBtn();
     }
 
-    protected override void OnRemoved() => DeleteCallBackFun();
+    protected override void OnShown()
+    {
+        if (hearsButtons)
+            AddCallBackFun();
+    }
+
+    protected override void OnHidden() => StopHearing();
+
+    private void StopHearing()
+    {
+        UIMenuControl.Inst?.CallBack_Submit.Remove(OnSubmitClick);
+        UIMenuControl.Inst?.CallBack_Help.Remove(OnHintClick);
+    }
 
     private void EndRow()
     {
@@ -236,15 +245,14 @@ public sealed partial class InputNumbers : Component
         if (CallBack_CompleteAllInput.HasHandlers)
             CallBack_CompleteAllInput.Raise();
         else if (isAutoGameOver)
-            LevelManager.Instance?.GameOver(true, 0);
+            Ending.Won();
     }
 
     private void Release()
     {
         if (Selected == null)
             return;
-        foreach (var pulse in Engine.Motions.Of(Selected.Object))
-            pulse.Kill();
+        pulse?.Kill();
         Selected.Object.Scale = Vector2.One;
         Look(Selected, isRecoverSprite ? null : normal, SKColors.Transparent);
     }

@@ -13,6 +13,9 @@ public abstract class AbacusExercise<T> : Exercise<T> where T : AbacusExercise<T
 
     protected abstract void OnSubmitClick();
 
+    protected virtual void ShowPush(SceneObject from, SceneObject to, bool isFirstGuide) =>
+        Hud.PlayerGuideMoveWithParent(from, to, isFirstGuide, 2, true);
+
     protected override void OnFirstFrame()
     {
         Listen(Hud.CallBack_Submit, OnSubmitClick);
@@ -31,6 +34,6 @@ public abstract class AbacusExercise<T> : Exercise<T> where T : AbacusExercise<T
         if (Rod.NowShowNumber != 0)
             Hud.PlayerGuideSubmitBtn();
         else
-            Hud.PlayerGuideMoveWithParent(Guide.Children[0], Guide.Children[1], isFirstGuide, 2, true);
+            ShowPush(Guide.Children[0], Guide.Children[1], isFirstGuide);
     }
 }

@@ -57,7 +57,7 @@ public sealed class KeptFile(string path)
         }
         catch (Exception error) when (error is not IOException)
         {
-            Console.Error.WriteLine($"{path} is broken: {error.Message}");
+            Log.Error($"{path} is broken: {error.Message}");
         }
         File.Move(path, path + ".broken", overwrite: true);
         return null;

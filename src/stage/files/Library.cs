@@ -31,7 +31,7 @@ public sealed class Library : IDisposable
     }
 
     /// <summary>Hears of everything that is missing or broken, once each.</summary>
-    public event Action<string> OnMiss = static message => Console.Error.WriteLine(message);
+    public event Action<string> OnMiss = static message => Log.Warning(message);
 
     internal ComponentTypes Types { get; }
 

@@ -15,7 +15,10 @@ public abstract class Shelf : IDisposable
 
     public static Shelf Folder(string folder) => new FolderShelf(folder);
 
-    public static Shelf Zip(string file) => new ZipShelf(file);
+    public static Shelf Zip(string file) => new ZipShelf(Path.GetFileNameWithoutExtension(file), ZipFile.OpenRead(file));
+
+    /// <summary>A packed bundle that lies in memory.</summary>
+    public static Shelf Zip(string name, byte[] bytes) => new ZipShelf(name, new ZipArchive(new MemoryStream(bytes)));
 
     public virtual void Dispose()
     {
@@ -38,12 +41,11 @@ public abstract class Shelf : IDisposable
         }
     }
 
-    private sealed class ZipShelf(string file) : Shelf
+    private sealed class ZipShelf(string name, ZipArchive archive) : Shelf
     {
-        private readonly ZipArchive archive = ZipFile.OpenRead(file);
         private bool closed;
 
-        public override string Name => Path.GetFileNameWithoutExtension(file);
+        public override string Name => name;
 
         public override IReadOnlyList<string> Paths => [.. archive.Entries.Select(entry => entry.FullName)];
 

@@ -44,7 +44,7 @@ public sealed class Engine : IDisposable
         public bool Development { get; init; }
 
         /// <summary>Hears of every error that ended a step, an event or a reply.</summary>
-        public Action<Exception, string> OnError { get; init; } = (error, where) => Console.Error.WriteLine($"{where}: {error}");
+        public Action<Exception, string> OnError { get; init; } = Log.Exception;
     }
 
     /// <summary>The engine of the app that runs; there is one at a time.</summary>
@@ -58,6 +58,9 @@ public sealed class Engine : IDisposable
     public Painter Painter { get; }
     public Input Input { get; }
     internal Mixer? Mixer => settings.Mixer;
+
+    /// <summary>Raised with every line of the <see cref="Log"/>, on the main thread at the beginning of the next frame.</summary>
+    public Signal<LogEntry> Logged { get; } = new();
 
     /// <summary>The component whose code is running: the owner of what it starts.</summary>
     public Component? Running { get; private set; }

@@ -93,7 +93,7 @@ public sealed class Signal : SignalBase
 }
 
 /// <inheritdoc/>
-public sealed class Signal<T> : SignalBase
+public class Signal<T> : SignalBase
 {
     /// <summary>Never changed, only replaced, so that handlers may come and go while it is raised.</summary>
     private (Delegate Key, Action<T> Call, Component? Owner)[] handlers = [];

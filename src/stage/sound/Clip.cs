@@ -35,9 +35,30 @@ public sealed class Clip
     /// <summary>A WAV, Ogg Vorbis or MP3 file; anything else raises an <see cref="InvalidDataException"/>.</summary>
     public static Clip Read(string name, byte[] data) => new(name, SoundFile.Read(data));
 
+    /// <summary>The same for bytes from outside; null when they are no sound.</summary>
+    public static Clip? Decode(string name, byte[] data)
+    {
+        try
+        {
+            return Read(name, data);
+        }
+        catch (InvalidDataException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>A clip of samples between -1 and 1, channels side by side.</summary>
     public static Clip FromSamples(string name, ReadOnlySpan<float> samples, int channels, int rate) =>
         new(name, WavFile.FromSamples(samples, channels, rate));
+
+    /// <summary>The sound as a WAV file of 16 bits, with one channel or two.</summary>
+    public byte[] ToWav()
+    {
+        var frames = new Vector2[Frames];
+        Open().Read(frames);
+        return WavFile.Write(frames, Math.Min(file.Channels, 2), Rate);
+    }
 
     internal Decoder Open() => file.Open();
 

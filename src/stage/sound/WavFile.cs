@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Stage;
@@ -34,6 +35,31 @@ internal static class WavFile
     /// <summary>Samples that are there already, channels side by side.</summary>
     public static SoundFile FromSamples(ReadOnlySpan<float> samples, int channels, int rate) =>
         Describe(new Form(rate, channels, sizeof(float), Float: true), MemoryMarshal.AsBytes(samples).ToArray());
+
+    /// <summary>A file of 16 bits a sample; of one channel it takes the left one.</summary>
+    public static byte[] Write(Vector2[] frames, int channels, int rate)
+    {
+        const int FormLength = 16, HeadLength = 36;
+        var frameLength = channels * sizeof(short);
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write("RIFF"u8);
+        writer.Write(HeadLength + frames.Length * frameLength);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(FormLength);
+        writer.Write((short)WholeNumbers);
+        writer.Write((short)channels);
+        writer.Write(rate);
+        writer.Write(rate * frameLength);
+        writer.Write((short)frameLength);
+        writer.Write((short)(8 * sizeof(short)));
+        writer.Write("data"u8);
+        writer.Write(frames.Length * frameLength);
+        foreach (var frame in frames)
+            for (var channel = 0; channel < channels; channel++)
+                writer.Write((short)(Math.Clamp(frame[channel], -1, 1) * short.MaxValue));
+        return file.ToArray();
+    }
 
     private static SoundFile Describe(Form form, ReadOnlyMemory<byte> samples)
     {

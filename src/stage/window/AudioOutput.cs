@@ -25,7 +25,7 @@ public sealed unsafe class AudioOutput : IDisposable
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &spec, &Feed, GCHandle.ToIntPtr(self));
         if (stream == null || !SDL_ResumeAudioStreamDevice(stream))
-            Console.Error.WriteLine($"No sound: {SDL_GetError()}");
+            Log.Error($"No sound: {SDL_GetError()}");
     }
 
     /// <summary>Holds the sound, or lets it go on.</summary>
@@ -79,7 +79,7 @@ public sealed unsafe class AudioOutput : IDisposable
         {
             broken = true;
             part.Clear();
-            Console.Error.WriteLine($"The sound stopped: {error}");
+            Log.Error($"The sound stopped: {error}");
         }
     }
 }

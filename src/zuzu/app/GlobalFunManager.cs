@@ -47,7 +47,7 @@ public static class GlobalFunManager
         var bytes = new byte[base64.Length];
         if (Convert.TryFromBase64String(base64, bytes, out var length) && Art.Decode("base64", bytes[..length]) is { } picture)
             return picture;
-        Console.Error.WriteLine("a Base64 text holds no picture");
+        Log.Error("a Base64 text holds no picture");
         return Art.Blank();
     }
 }

@@ -17,7 +17,7 @@ public sealed class ZuzuApp : IDisposable
             Now = settings.Now,
             Mixer = settings.Mixer,
             Development = settings.Development,
-            OnError = settings.OnError ?? ((error, where) => Console.Error.WriteLine($"{where}: {error}")),
+            OnError = settings.OnError ?? Log.Exception,
         });
     }
 

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>Where everything is on the servers.</summary>
@@ -35,6 +37,15 @@ public static partial class Http
 
     /// <summary>Fetches the content that is being tested.</summary>
     public static void UseTestContent() => downloadUrl = downloadUrl2 = ZuzuApp.Settings.Servers.Content + "/newrectest";
+
+    /// <summary>Fetches an address and writes what came of it to the log; a routine for the caller to start.</summary>
+    public static IEnumerator<Wait> SendGet(string url) => Nimbo_WebRequest.Exchange(new(HttpMethod.Get, url), WriteToLog);
+
+    /// <summary>The same for a form.</summary>
+    public static IEnumerator<Wait> SendPost(string url, HttpContent form) =>
+        Nimbo_WebRequest.Exchange(new(HttpMethod.Post, url, form), WriteToLog);
+
+    private static void WriteToLog(WebRequest request) => Log.Info(request.Error == "" ? Secrets.Mask(request.Text) : request.Error);
 
     private static string UserId => Uri.EscapeDataString(Global.userInfo.UID);
 

@@ -22,11 +22,20 @@ public sealed class HttpGetMode(string _url)
         {
             makeUrl();
             var address = url.ToString();
-            return address.StartsWith("http:", StringComparison.Ordinal) && !IsThisComputer(address) ? "https:" + address[5..] : address;
+            if (address.StartsWith("http:", StringComparison.Ordinal) && !IsThisComputer(address))
+                address = "https:" + address[5..];
+            U.Log(Secrets.MaskAddress(address));
+            return address;
         }
     }
 
-    public string getUrl() => Url;
+    /// <summary>The same, and it is logged in every build.</summary>
+    public string getUrl()
+    {
+        var address = Url;
+        Stage.Log.Info(Secrets.MaskAddress(address));
+        return address;
+    }
 
     /// <summary>Adds a parameter. Of two with one name the later value counts; one that the address already names is left out.</summary>
     public void addParam(string name, object? param)

@@ -8,6 +8,10 @@ public class QiniuManager : Component
 {
     public const int Stored = 200;
     public const int TimedOut = 222;
+
+    /// <summary>The file is not there, or not what it should be; nothing was sent.</summary>
+    public const int Unreadable = 415;
+
     private const double MaxTime = 120;
 
     /// <summary>Stores the bytes under a name.</summary>

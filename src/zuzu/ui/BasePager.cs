@@ -41,11 +41,19 @@ public abstract class BasePager<T> : Component where T : BasePager<T>
     /// <summary>The page object's name: that of the class without its last "r".</summary>
     public static string pagerName => typeof(T).Name.TrimEnd('r');
 
+    public static string pTemplatePath => TEMPLATE_PATH + pagerName;
+
+    /// <summary>The first world in the tree of the host, which says what is seen of it; null for a page on the screen itself.</summary>
+    public Stage.World? UICamera => field ??= Root(Object).All<Stage.World>().FirstOrDefault();
+
+    /// <summary>What has the place and size of the page: its host.</summary>
+    public SceneObject PagerRectTransform => Object;
+
     public SceneObject PageObject
     {
         get
         {
-            pageObject ??= Object.Children.FirstOrDefault() ?? Load();
+            pageObject ??= dicPagersCool.GetValueOrDefault(pagerID, Object).Children.FirstOrDefault() ?? Load();
             if (!isInited)
                 InitAll();
             return pageObject;
@@ -90,20 +98,23 @@ public abstract class BasePager<T> : Component where T : BasePager<T>
     /// <summary>Adds the handlers of its buttons.</summary>
     protected abstract void BindingEvent();
 
-    protected virtual void BeforeShow()
-    {
-    }
+    protected virtual void BeforeShow() { }
+    protected virtual void AfterShow() { }
+    protected virtual void BeforeHide() { }
+    protected virtual void AfterHide() { }
 
-    protected virtual void AfterShow()
-    {
-    }
+    // what a page does when its host is created, has its first frame, is enabled and disabled
+    protected virtual void _Awake() { }
+    protected virtual void _Start() { }
+    protected virtual void _Enable() { }
+    protected virtual void _Disable() { }
 
-    protected virtual void BeforeHide()
+    /// <summary>The host goes, and the page object with it.</summary>
+    protected virtual void _Destroy()
     {
-    }
-
-    protected virtual void AfterHide()
-    {
+        if (instance == this)
+            instance = null;
+        pageObject.Live()?.Remove();
     }
 
     protected override void OnCreated()
@@ -111,18 +122,26 @@ public abstract class BasePager<T> : Component where T : BasePager<T>
         instance = (T)this;
         if (isInitOnAwake)
             CheckOrLoadObject();
+        _Awake();
     }
+
+    protected override void OnFirstFrame() => _Start();
+
+    protected override void OnShown() => _Enable();
+
+    protected override void OnHidden() => _Disable();
 
     protected override void OnRemoved()
     {
         RemoveFromDicPagersCool();
-        if (instance == this)
-            instance = null;
+        _Destroy();
     }
+
+    private static SceneObject Root(SceneObject place) => place.Parent is { } above ? Root(above) : place;
 
     private SceneObject Load()
     {
-        var page = (Library.FindTemplate(TEMPLATE_PATH + pagerName) ?? throw new InvalidOperationException("PageObject未生成~~~")).Copy(Object);
+        var page = (Library.FindTemplate(pTemplatePath) ?? throw new InvalidOperationException("PageObject未生成~~~")).Copy(Object);
         page.Name = pagerName;
         return page;
     }

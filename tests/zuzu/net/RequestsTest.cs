@@ -91,7 +91,7 @@ public sealed class RequestsTest : SmallSchoolTest
     public async Task NoSecretIsEverLogged()
     {
         var lines = new List<string>();
-        U.Write = lines.Add;
+        App.Engine.Logged.Add(entry => lines.Add(entry.Text));
         var child = await Join();
         Start(ToolKit.PostHttp(global::Zuzu.Http.mobilelogin, new() { ["mobile"] = "13800000001", ["code"] = "246810" }));
         Start(ToolKit.PostHttp(global::Zuzu.Http.checkpassword, new() { ["id"] = child.Id, ["password"] = "digest" }));
@@ -103,7 +103,7 @@ public sealed class RequestsTest : SmallSchoolTest
         Settle();
 
         Assert.Contains(lines, line => line.Contains("/api/user_delete/"));
-        foreach (var secret in new[] { "246810", "digest", "the key", child.Token, token, Global.SHA1(child.Id + "salt") })
+        foreach (var secret in new[] { "246810", "13800000001", "digest", "the key", child.Token, token, Global.SHA1(child.Id + "salt") })
             Assert.DoesNotContain(lines, line => line.Contains(secret));
     }
 

@@ -128,4 +128,13 @@ public partial class DataManager
         if (known.Count > 0)
             SaveUserMulti_Data(known);
     }
+
+    /// <summary>The lesson number that the current package gives for the account's invite code; 0 when it gives none.</summary>
+    public int GetInviteConfigIndex() => GameManager.Instance?.Player is not CustomPlayer package ? 0 : Global.userInfo.Invite switch
+    {
+        nameof(package.QA_D2K7XP) => package.QA_D2K7XP,
+        nameof(package.RRTTWW) => package.RRTTWW,
+        nameof(package.PK_BBNNHH) => package.PK_BBNNHH,
+        _ => package.KKLLPP,
+    };
 }

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>Tells the game kit what the course is made of, and opens lessons.</content>
@@ -27,7 +29,7 @@ public partial class DataManager
         {
             if (world == null)
             {
-                Console.Error.WriteLine($"lesson {place + 1} of the course is not among the lessons");
+                Log.Error($"lesson {place + 1} of the course is not among the lessons");
                 continue;
             }
             allworlds[place + 1] = world.worldData;
@@ -123,7 +125,7 @@ public partial class DataManager
     private static void Fill(CustomLevel part, JsonData? records)
     {
         if (records == null)
-            Console.Error.WriteLine($"lesson {part.number / 100} has no parts");
+            Log.Error($"lesson {part.number / 100} has no parts");
         foreach (var record in records?.Items ?? [])
             if (record.Int("number") % 100 == part.number % 100)
                 RecordFiller.Fill(part, record, except: "number");

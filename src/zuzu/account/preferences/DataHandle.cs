@@ -1,4 +1,5 @@
 using System.Globalization;
+using Stage;
 
 namespace Zuzu;
 
@@ -117,7 +118,7 @@ public sealed partial class DataHandle
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"the user's data could not be written: {error.Message}");
+            Log.Error($"the user's data could not be written: {error.Message}");
         }
     }
 }

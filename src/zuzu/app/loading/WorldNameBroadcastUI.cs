@@ -85,8 +85,7 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
         yun.Play("2").Queue("3", loop: true);
         yield return Wait.RealSeconds(CloudsClose);
         yield return Wait.Seconds(0.2);
-        DataManager.Instance.PostUserProgress();
-        ABManager.Instance.FastLoadScene();
+        newloading.HandOff();
         yield return Wait.Until(() => Scenes.Active.Name == ToolKit.loadName);
         RemoveTheCover();
     }

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using MoonSharp.Interpreter;
+using Stage;
 
 namespace Zuzu;
 
@@ -58,7 +59,7 @@ public sealed partial class LuaManager : SingleFramework<LuaManager>
         }
         catch (CryptographicException error)
         {
-            Console.Error.WriteLine(error.Message);
+            Log.Error(error.Message);
         }
         catch
         {

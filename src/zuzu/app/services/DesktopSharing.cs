@@ -23,7 +23,7 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"the picture could not be saved: {error.Message}");
+            Log.Error($"the picture could not be saved: {error.Message}");
             done(false);
             return;
         }
@@ -51,7 +51,7 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
         }
         catch (System.ComponentModel.Win32Exception error)
         {
-            Console.Error.WriteLine($"{picture} could not be shown: {error.Message}");
+            Log.Error($"{picture} could not be shown: {error.Message}");
         }
     }
 }

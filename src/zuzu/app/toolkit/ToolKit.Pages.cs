@@ -38,13 +38,12 @@ public static partial class ToolKit
     public static float GetKeyboardHight() => 0;
 
     /// <summary>Writes a picture as PNG into a folder of the app's data, which has to be there.</summary>
-    public static void SaveTexture(Art tex, string toPath, string filename)
-    {
-        var folder = Path.Combine(ZuzuApp.Settings.DataFolder, toPath);
-        if (!Directory.Exists(folder))
-            throw new DirectoryNotFoundException($"there is no folder '{toPath}'");
-        SafeFile.Write(Path.Combine(folder, filename), tex.ToPng());
-    }
+    public static void SaveTexture(Art tex, string toPath, string filename) =>
+        SafeFile.Write(SafePath.InDataFolderThatIsThere($"{toPath}/{filename}"), tex.ToPng());
+
+    /// <summary>Stores what the screen shows in a folder of the picture host, and tells how that went.</summary>
+    public static void SaveTexture2QN(string toPath, string filename, Action<int>? ac = null) =>
+        DataManager.Instance.UpLoadQiNiuPic_Capture(filename, ac, toPath + "/");
 
     public static void DestroyImmediateAllChild(SceneObject target)
     {

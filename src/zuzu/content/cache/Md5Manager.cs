@@ -11,6 +11,9 @@ public partial class Md5Manager : CsvReader<AbMd5Config, Md5Manager>
 
     public Dictionary<string, AbMd5Config> AllConfigDics { get; private set; } = [];
 
+    /// <summary>The folder of the cache, with "/" at its end.</summary>
+    public string dataFolderPath => CsvMgr.Instance.dataFolderPath + "/";
+
     protected override string TableName => "AndroidAbMd5";
 
     private static string Folder => ZuzuApp.Settings.DataFolder;
@@ -27,11 +30,14 @@ public partial class Md5Manager : CsvReader<AbMd5Config, Md5Manager>
     }
 
     /// <summary>Where a version of a bundle lies in the cache.</summary>
-    public string GetAbFullPath(string abpath, int version)
+    public string GetAbFullPath(string abpath, int version) => GetAbFullPath(abpath, $"{version}");
+
+    /// <summary>Where a bundle lies while it is fetched, with a tag in place of its version; the next start clears it away.</summary>
+    public string GetAbFullPath(string abpath, string tag)
     {
-        var file = SafePath.Below(Folder, abpath) ?? throw new ArgumentException($"'{abpath}' is no name of a bundle");
+        var file = SafePath.InData(abpath);
         var name = Path.GetFileName(file);
-        var mark = $"versions{version}";
+        var mark = $"versions{tag}";
         return Path.Combine(Path.GetDirectoryName(file)!, name.Contains('.') ? name.Replace(".", $"{mark}.") : name + mark);
     }
 
@@ -79,7 +85,7 @@ public partial class Md5Manager : CsvReader<AbMd5Config, Md5Manager>
     }
 
     /// <summary>Removes from the cache what is not the current version of a bundle: old ones, dropped ones, halves.</summary>
-    private void CheckALlLocalOldFileNeedDel()
+    public void CheckALlLocalOldFileNeedDel()
     {
         var current = AllConfigDics.Values.Select(GetAbFullPath).ToHashSet();
         Directory.CreateDirectory(Folder);
@@ -88,6 +94,7 @@ public partial class Md5Manager : CsvReader<AbMd5Config, Md5Manager>
                 File.Delete(file);
     }
 
-    [GeneratedRegex(@"versions\d+(\.|$)")]
+    /// <summary>A version, or the tag of an archive ("_999") or of a lesson ("P12W345") on its way.</summary>
+    [GeneratedRegex(@"versions(_?\d+|P-?\d+W\d+)(\.|$)")]
     private static partial Regex VersionMark();
 }

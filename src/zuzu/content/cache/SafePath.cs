@@ -14,6 +14,19 @@ public static class SafePath
         return Path.Combine([folder, .. steps.Select(Clean)]);
     }
 
+    /// <summary>The file for a path below the app's data folder, also one that begins with "/"; one that leads out is refused.</summary>
+    public static string InData(string path) =>
+        Below(ZuzuApp.Settings.DataFolder, path) ?? throw new ArgumentException($"'{path}' does not lie in the data folder");
+
+    /// <summary>The same for a file that is to be written: its folder has to be there.</summary>
+    internal static string InDataFolderThatIsThere(string path)
+    {
+        var file = InData(path);
+        return Directory.Exists(Path.GetDirectoryName(file))
+            ? file
+            : throw new DirectoryNotFoundException($"there is no folder for '{path}'");
+    }
+
     private static string Clean(string name) =>
         string.Concat(name.Select(letter => Forbidden.Contains(letter) || char.IsControl(letter) ? '_' : letter));
 }

@@ -163,7 +163,7 @@ public sealed class WorldDownLoad : Component
             if (download.Error == "")
                 Take(file);
             else
-                Console.Error.WriteLine($"{download.Url}: {download.Error}");
+                Log.Error($"{download.Url}: {download.Error}");
         }
         End();
     }

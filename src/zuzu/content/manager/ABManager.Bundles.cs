@@ -59,7 +59,7 @@ public partial class ABManager
         }
         catch (InvalidDataException error)
         {
-            Console.Error.WriteLine($"{file} is damaged: {error.Message}");
+            Log.Error($"{file} is damaged: {error.Message}");
             return null;
         }
     }

@@ -26,7 +26,7 @@ public partial class ABManager
 
     /// <summary>The picture at an address, which is not kept.</summary>
     public void LoadHttpImagePath(string fullurl, Action<Art> actionResult, SceneObject target) =>
-        Nimbo_WebRequest.Instance.GetTexture(fullurl, actionResult, target);
+        Nimbo_WebRequest.Instance.GetWebTexture(fullurl, actionResult, target);
 
     /// <summary>The sound at a path of a host; null when it cannot be had.</summary>
     public void LoadHttpAudioClip(string url, string audiopath, Action<Clip?> actionResult) =>
@@ -72,7 +72,7 @@ public partial class ABManager
             yield return Wait.Until(() => download.Done);
             picture = ReadPicture(file);
             if (picture == null)
-                Console.Error.WriteLine($"{address}<>加载错误");
+                Log.Error($"{address}<>加载错误");
         }
         if (picture != null)
             HandOver(picture, then, target);
@@ -99,7 +99,7 @@ public partial class ABManager
     {
         if (Md5Manager.Instance.GetAbMd5Config(abname) is not { } bundle)
         {
-            Console.Error.WriteLine($"没有找到====={abname}");
+            Log.Error($"没有找到====={abname}");
             then(null);
             yield break;
         }
@@ -117,17 +117,8 @@ public partial class ABManager
     private static Art? ReadPicture(string file) => File.Exists(file) ? Art.Decode(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
 
     /// <summary>The sound in a file; null when it is not there or none.</summary>
-    private static Clip? ReadSound(string file)
-    {
-        try
-        {
-            return File.Exists(file) ? Clip.Read(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
-        }
-        catch (InvalidDataException)
-        {
-            return null;
-        }
-    }
+    private static Clip? ReadSound(string file) =>
+        File.Exists(file) ? Clip.Decode(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
 
     private static string LastStep(string address) => address[(address.LastIndexOf('/') + 1)..];
 
@@ -138,7 +129,7 @@ public partial class ABManager
     internal static WebRequest FetchSound(string address, string file) =>
         new WebRequest(HttpMethod.Get, address, file: file, accepts: static fresh => ReadSound(fresh) != null).Send();
 
-    internal static WebRequest Fetch(AbMd5Config bundle) => Fetch(bundle, Address(bundle));
+    internal static WebRequest Fetch(AbMd5Config bundle) => Fetch(bundle, Instance.GetFileUpLoadPath + bundle.AbPath);
 
     /// <summary>Begins to fetch the current version of a bundle into the cache. What comes damaged, or is another version, is thrown away.</summary>
     private static WebRequest Fetch(AbMd5Config bundle, string address) =>

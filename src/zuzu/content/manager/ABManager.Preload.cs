@@ -59,7 +59,7 @@ public partial class ABManager
         foreach (var bundle in missing)
         {
             // the first address streams, the second one is the plain file
-            foreach (var address in new[] { Address(bundle) + "aaa", Address(bundle) })
+            foreach (var address in new[] { $"{GetFileUpLoadPath1}{bundle.AbPath}aaa", GetFileUpLoadPath1 + bundle.AbPath })
             {
                 using var download = Fetch(bundle, address);
                 yield return Wait.For(Engine.Start(Follow(download, received => (before + received * bundle.AbSize) / total, bundle), this));
@@ -73,7 +73,7 @@ public partial class ABManager
                     Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
                     break;
                 }
-                Console.Error.WriteLine($"{address}: {download.Error}");
+                Log.Error($"{address}: {download.Error}");
             }
             before += bundle.AbSize;
         }

@@ -12,65 +12,105 @@ public partial class ABManager
         "VavarAvur", "ParentsArea", "loading", "LoadingPage",
     ];
 
-    private Shelf? sceneBundle;
+    /// <summary>The bundles of the scene that is coming or running.</summary>
+    private readonly List<SceneBundle> asyncAbs = [];
+
+    private SceneLoad? async;
+    private Motion? watching;
+
+    private sealed class SceneBundle
+    {
+        public bool IsDone;
+
+        /// <summary>Null when it turned out to be damaged.</summary>
+        public Shelf? Shelf;
+    }
 
     /// <summary>Loads the scene that <see cref="ToolKit.loadName"/> names; without its content the child goes back to where it chose it.</summary>
     public void FastLoadScene()
     {
-        var scene = ToolKit.loadName;
+        ClearasyncAbs();
         Tell(0, "加载学习文件中...");
-        if (levelNames.Contains(scene))
-            Engine.Start(Load(scene), this);
-        else if (Md5Manager.Instance.GetAbMd5Config(scene) is { } bundle && !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
-            LoadFromBundle(scene, bundle);
+        if (levelNames.Contains(ToolKit.loadName))
+            Follow(ToolKit.loadName);
+        else
+            analysisManifest();
+    }
+
+    /// <summary>Opens the bundle of the scene, if the device has it.</summary>
+    public void analysisManifest()
+    {
+        if (Md5Manager.Instance.GetAbMd5Config(ToolKit.loadName) is { } bundle && !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
+            LoadABScene([bundle.AbPath]);
         else
             remindDown();
     }
 
-    /// <summary>Closes the bundle of the scene that was left.</summary>
-    public void UnLoadAllAb()
+    /// <summary>Opens bundles of the cache in the background, and then loads the scene.</summary>
+    public void LoadABScene(List<string> names)
     {
-        if (sceneBundle != null)
-            Library.Remove(sceneBundle);
-        sceneBundle = null;
+        foreach (var row in names.Select(Md5Manager.Instance.GetAbMd5Config).OfType<AbMd5Config>())
+            OpenInBackground(Md5Manager.Instance.GetAbFullPath(row));
+        Watch();
     }
 
-    private void LoadFromBundle(string scene, AbMd5Config bundle)
+    /// <summary>Tells how far bundles or scene are, and takes the next step when they are there.</summary>
+    public void UpdateLoadScene()
     {
-        sceneBundle = OpenFile(Md5Manager.Instance.GetAbFullPath(bundle));
-        if (sceneBundle != null)
-            Library.Add(sceneBundle);
+        if (watching == null)
+            return;
+        Tell(async?.Progress ?? GetProgress(), "加载内容文件中...");
+        if (async == null && CheckasyncAbss())
+            Engine.Start(loadScene(), this);
+        else if (async != null && async != Scenes.Coming)
+            ClearasyncAbs();
+    }
+
+    /// <summary>Whether the bundles of the scene are open.</summary>
+    public bool CheckasyncAbss() => asyncAbs.Count > 0 && asyncAbs.TrueForAll(static bundle => bundle.IsDone);
+
+    /// <summary>The share of them that is.</summary>
+    public float GetProgress() => (float)asyncAbs.Count(static bundle => bundle.IsDone) / Math.Max(asyncAbs.Count, 1);
+
+    /// <summary>Loads the scene from what is open. If that fails, its lesson is offered for a fresh download and the child goes back.</summary>
+    public IEnumerator<Wait> loadScene()
+    {
+        var scene = ToolKit.loadName;
         if (Library.HasScene(scene))
-            Engine.Start(Load(scene), this);
-        else
-            DropBadBundle(scene);
-    }
-
-    private IEnumerator<Wait> Load(string scene)
-    {
-        var load = Scenes.LoadInBackground(scene);
-        while (!load.Done)
         {
-            Tell(load.Progress, "加载内容文件中...");
-            yield return Wait.Frame;
+            var load = async = Scenes.LoadInBackground(scene);
+            yield return Wait.Until(() => load != Scenes.Coming);
+            if (!load.Failed)
+                yield break;
         }
-        if (load.Failed && !levelNames.Contains(scene))
-            DropBadBundle(scene);
-    }
-
-    /// <summary>The lesson is offered for a fresh download, and the child goes back.</summary>
-    private void DropBadBundle(string scene)
-    {
         UnLoadAllAb();
         Md5Manager.Instance.DelLocalBadFile(scene);
         MarkSelectedLesson();
         GoBack();
     }
 
-    /// <summary>Says that the lesson has to be downloaded, and goes back to where that can be done.</summary>
-    private void remindDown()
+    /// <summary>Stops following the scene that is loaded.</summary>
+    public void ClearasyncAbs()
     {
-        var (text, sound) = MarkSelectedLesson()
+        watching?.Kill();
+        (watching, async) = (null, null);
+    }
+
+    /// <summary>Closes the bundles of the scene that was left.</summary>
+    public void UnLoadAllAb()
+    {
+        foreach (var shelf in asyncAbs.Select(bundle => bundle.Shelf).OfType<Shelf>())
+            Library.Remove(shelf);
+        asyncAbs.Clear();
+    }
+
+    /// <summary>Says that the lesson has to be downloaded, and goes back to where that can be done.</summary>
+    public void remindDown()
+    {
+        var hasFailed = DataManager.Instance.GetInviteConfigIndex() < GameManager.Instance?.Worlds.Selected?.number;
+        if (hasFailed)
+            MarkSelectedLesson();
+        var (text, sound) = hasFailed
             ? ("课程资源下载失败，请切换网络并重新下载课程资源", "downloadtip2")
             : ("下一集还没有下载,先下载才能看哟!", "downloadtip");
         ShowTip.Instance.ShowMessageDelayHide(text);
@@ -78,13 +118,33 @@ public partial class ABManager
         GoBack();
     }
 
-    /// <summary>Has the selected lesson offered for a fresh download; false when none is selected.</summary>
-    private static bool MarkSelectedLesson()
+    private void OpenInBackground(string file)
     {
-        if (GameManager.Instance?.Worlds.Selected is not CustomWorld lesson)
-            return false;
-        Global.DelWorldId = $"{lesson.id}";
-        return true;
+        var bundle = new SceneBundle();
+        asyncAbs.Add(bundle);
+        Engine.Background(() => Task.FromResult(OpenFile(file)), shelf =>
+        {
+            (bundle.Shelf, bundle.IsDone) = (shelf, true);
+            if (shelf != null && asyncAbs.Contains(bundle))
+                Library.Add(shelf);
+            else
+                shelf?.Dispose();
+        }, this);
+    }
+
+    private void Follow(string scene)
+    {
+        async = Scenes.LoadInBackground(scene);
+        Watch();
+    }
+
+    private void Watch() => watching ??= Engine.Motions.Repeat(0, Clock.FixedStep, UpdateLoadScene).OwnedBy(this);
+
+    /// <summary>Has the selected lesson offered for a fresh download.</summary>
+    private static void MarkSelectedLesson()
+    {
+        if (GameManager.Instance?.Worlds.Selected is CustomWorld lesson)
+            Global.DelWorldId = $"{lesson.id}";
     }
 
     private void GoBack()
@@ -93,7 +153,7 @@ public partial class ABManager
         WorldNameBroadcastUI.simpleHide();
         if (!LoadingScene.isSimpleShow())
             LoadingScene.simpleShow();
-        Engine.Start(Load(ToolKit.PartShowType == LevelAbType.Monster ? "MonsterHouse" : "MainPage"), this);
+        Follow(ToolKit.PartShowType == LevelAbType.Monster ? "MonsterHouse" : "MainPage");
     }
 
     private static void Tell(float progress, string text) => Nimbo_Messager.Instance.TriggerMessage(new LevelLoadMessage(progress, text));

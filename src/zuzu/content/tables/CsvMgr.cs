@@ -6,18 +6,28 @@ namespace Zuzu;
 /// <summary>Gets the configuration at the start and hands its tables out.</summary>
 public class CsvMgr : SingleFramework<CsvMgr>
 {
-    private const string BundlePath = "Android/Csvs/androidconfig";
     private const string KeptVersion = "NimboConfigVersions";
 
+    private string bundlePath = "/Android/Csvs/androidconfig";
     private Shelf? configBundle;
 
-    private static string Kept => Path.Combine(ZuzuApp.Settings.DataFolder, BundlePath);
-    private static string Shipped => Path.Combine(ZuzuApp.Settings.ShippedFolder, BundlePath);
+    /// <summary>The app's data folder, without a separator at its end.</summary>
+    public string dataFolderPath => Path.TrimEndingDirectorySeparator(ZuzuApp.Settings.DataFolder);
+
+    private string Kept => SafePath.InData(bundlePath);
+    private string Shipped => ZuzuApp.Settings.ShippedFolder + bundlePath;
 
     /// <summary>Opens the configuration, fetched anew if the server announces another version, then the managers that it feeds.</summary>
     public void Init(string configVersions)
     {
         Object.KeepAcrossScenes();
+        LoadConfig(bundlePath, configVersions);
+    }
+
+    /// <summary>Does so for the configuration at a path below the download host, the data folder and the shipped files.</summary>
+    public void LoadConfig(string path, string configVersions)
+    {
+        bundlePath = path;
         Close();
         if (configVersions == ZuzuApp.Preferences.Text(KeptVersion, "0") && TryOpen(Kept))
             LoadOver();
@@ -39,7 +49,7 @@ public class CsvMgr : SingleFramework<CsvMgr>
     private IEnumerator<Wait> Fetch(string version)
     {
         LoadingPage.Inst?.LoadText.Text = "正在更新资源列表, 请稍候...";
-        using var download = new WebRequest(HttpMethod.Get, $"{Http.downloadUrl2}/{BundlePath}", file: Kept,
+        using var download = new WebRequest(HttpMethod.Get, Http.downloadUrl2 + bundlePath, file: Kept,
             accepts: file => $"{Edition.OfFile(file)}" == version).Send();
         yield return Wait.Until(() => download.Done);
         if (download.Status == 200 && download.Error == "")
@@ -48,7 +58,7 @@ public class CsvMgr : SingleFramework<CsvMgr>
             ZuzuApp.Preferences.Save();
         }
         else
-            Console.Error.WriteLine($"加载配置表报错---{download.Error}");
+            Log.Error($"加载配置表报错---{download.Error}");
         OpenLast();
         LoadOver();
     }
@@ -75,13 +85,13 @@ public class CsvMgr : SingleFramework<CsvMgr>
         }
         catch (InvalidDataException error)
         {
-            Console.Error.WriteLine($"the configuration in {file} is damaged: {error.Message}");
+            Log.Error($"the configuration in {file} is damaged: {error.Message}");
         }
         return configBundle != null;
     }
 
     /// <summary>The versions come first, because the bundles are looked up in them. Games read their tables when they need them.</summary>
-    private static void LoadOver()
+    public void LoadOver()
     {
         _ = Md5Manager.Instance;
         ABManager.Instance.PreLoadAbData();

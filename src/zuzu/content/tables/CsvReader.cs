@@ -16,11 +16,23 @@ public abstract class CsvReader<TData, TType> : SingleFramework<TType>
     public override void Init()
     {
         Object.KeepAcrossScenes();
-        if (CsvMgr.Instance.LoadAssetBundle(TableName) is not { } text)
+        LoadTxt(TableName);
+    }
+
+    /// <summary>Reads a table of the configuration; nothing happens when there is none of that name.</summary>
+    public void LoadTxt(string configpath)
+    {
+        if (CsvMgr.Instance.LoadAssetBundle(configpath) is not { } text)
             return;
-        ConfigList = CsvParser.DoParseByFileContent<TData>(text);
+        LoadConfig(CsvParser.DoParseByFileContent<TData>(text));
+        U.Log($"{configpath}配置表加载完毕");
+    }
+
+    /// <summary>Takes a list of rows as the table.</summary>
+    public void LoadConfig(object modelobject)
+    {
+        ConfigList = (List<TData>)modelobject;
         LoadOver();
-        U.Log($"{TableName}配置表加载完毕");
     }
 
     /// <summary>Called once the rows are there: the place to index them.</summary>

@@ -95,7 +95,7 @@ public sealed partial class WorldsPager
             if (info != null)
                 yield return new(info, index, isOld ? id : Course.GetClassIndex(id));
             else
-                Console.Error.WriteLine($"lesson {id} of the chapter is not among the lessons");
+                Log.Error($"lesson {id} of the chapter is not among the lessons");
         }
     }
 

@@ -44,7 +44,7 @@ public sealed class PartsPager : BasePager<PartsPager>
 
     protected override void BindingEvent() => _Button_Btn_BackWorlds.Clicked.Add(GoBack);
 
-    protected override void OnFirstFrame()
+    protected override void _Start()
     {
         PartRow.Fill(row, BlankItem, "拓展练习");
         mascot.Say(customWorld.Completed ? "choose-part" : "choose-lesson");

@@ -32,7 +32,7 @@ internal sealed class Journal<T>(string listName) where T : class
         }
         catch (Exception error) when (error is not IOException)
         {
-            Console.Error.WriteLine($"{path} is broken: {error.Message}");
+            Log.Error($"{path} is broken: {error.Message}");
             File.Delete(path);
         }
     }
@@ -64,7 +64,7 @@ internal sealed class Journal<T>(string listName) where T : class
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine($"{path} could not be written: {error.Message}");
+            Log.Error($"{path} could not be written: {error.Message}");
         }
     }
 

@@ -22,7 +22,7 @@ public static partial class ToolKit
         void Heard(WebRequest request)
         {
             if (request.IsNetworkError)
-                Console.Error.WriteLine($"{request.Error} _url {Secrets.MaskAddress(_url)}");
+                Log.Error($"{request.Error} _url {Secrets.MaskAddress(_url)}");
             else
                 fun(request);
         }
@@ -68,14 +68,14 @@ public static partial class ToolKit
             using var request = new WebRequest(method, url, new StringContent(body ?? "", Encoding.UTF8, "application/json"));
             if (token != "")
                 request.Authorize(token);
-            U.Log($"{method} {url}<><><><>{Secrets.Mask(body)}");
+            U.Log($"{method} {Secrets.MaskAddress(url)}<><><><>{Secrets.Mask(body)}");
             using (Waiting(waitingText))
             {
                 request.Send();
                 yield return Wait.Until(() => request.Done);
             }
 
-            U.Log($"{request.Status} {url}===>>>  {Secrets.Mask(request.Text)}{request.Error}");
+            U.Log($"{request.Status} {Secrets.MaskAddress(url)}===>>>  {Secrets.Mask(request.Text)}{request.Error}");
             if (request.Status == 401 && mayRenew && IsApi(url))
             {
                 if (token == Global.userInfo.ParkourToken)

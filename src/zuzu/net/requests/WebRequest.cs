@@ -27,7 +27,8 @@ public sealed class WebRequest : IDisposable
         Url = url;
         this.file = file;
         this.accepts = accepts;
-        message = new HttpRequestMessage(method, url) { Content = body };
+        var isWeb = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
+        message = new HttpRequestMessage(method, isWeb ? address : null) { Content = body };
     }
 
     public string Url { get; }
@@ -82,6 +83,8 @@ public sealed class WebRequest : IDisposable
 
     private async Task<(long Status, string Error)> Exchange()
     {
+        if (message.RequestUri == null)
+            return (0, "it is no web address");
         try
         {
             end.CancelAfter(Patience);

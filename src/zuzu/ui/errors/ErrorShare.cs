@@ -27,7 +27,7 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
     {
         jd = null;
         errorInfo = new ErrorInfo { userid = Global.userInfo.UID, error = error };
-        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/sop/error_info", new() { ["data"] = JsonData.Write(errorInfo) }, request =>
+        Engine.Start(errorInfo.Post(request =>
         {
             if (request.Succeeded)
                 jd = request.Json;

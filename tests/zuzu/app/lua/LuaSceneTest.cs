@@ -8,7 +8,7 @@ namespace Tests.Zuzu.App;
 public sealed class LuaSceneTest : StageTest
 {
     private const string Diary = """
-        local function note(step) return function() CS.U.Write(step .. ' ' .. self.Object.Name) end end
+        local function note(step) return function() CS.U.Log(step .. ' ' .. self.Object.Name) end end
         for _, step in ipairs { 'awake', 'onenable', 'start', 'fixedupdate', 'update', 'lateupdate', 'ondisable', 'ondestroy' } do
             _ENV[step] = note(step)
         end
@@ -58,7 +58,7 @@ public sealed class LuaSceneTest : StageTest
     [Fact]
     public void A_script_with_an_error_does_nothing_at_all()
     {
-        Place("hut", "function awake() CS.U.Write('awake') end function update() CS.U.Write('update') end error('no roof')");
+        Place("hut", "function awake() CS.U.Log('awake') end function update() CS.U.Log('update') end error('no roof')");
         Frames(2);
         Assert.Equal("chunk:1: no roof", Assert.Single(Errors).Message);
         Errors.Clear();
@@ -67,7 +67,7 @@ public sealed class LuaSceneTest : StageTest
 
     private SceneObject Place(string name, string script, params Injection[] injections)
     {
-        U.Write = notes.Add;
+        Engine.Logged.Set(entry => notes.Add(entry.Text));
         var place = Engine.Scenes.Make(name);
         place.Add(new Nimbo_LuaBehaviour2 { luaFile = "any", LuaScriptText = script, injections = [.. injections] });
         return place;
@@ -75,6 +75,7 @@ public sealed class LuaSceneTest : StageTest
 
     private List<string> Notes()
     {
+        Engine.TakePosted();
         var found = notes.ToList();
         notes.Clear();
         return found;

@@ -56,20 +56,34 @@ public static class Func_FileHelper
     /// <summary>The text of a file; empty when it cannot be read.</summary>
     public static string ReadingTextFromFile(string filePath) => Try(() => File.ReadAllText(filePath), "");
 
-    public static string ReadFromPersistentDataPath(string path, Encoding encoding) =>
-        File.Exists(InData(path)) ? File.ReadAllText(InData(path), encoding) : "";
+    /// <summary>The part of a path from "Assets" on, up to the next "Assets"; all of it when nothing stands before and behind.</summary>
+    public static string DealFilePath2Assets(string filePath) =>
+        filePath.Split("Assets", StringSplitOptions.RemoveEmptyEntries) is [_, var below, ..] ? "Assets" + below : filePath;
 
-    /// <summary>Replaces a file by a text; what the encoding lacks is written as its replacement character.</summary>
-    public static void WriteToPersistentDataPath(string content, string path, Encoding encoding) =>
-        SafeFile.Write(InData(path), encoding.GetString(encoding.GetBytes(content)));
+    /// <summary>The text of a file below the data folder; empty when it is not there.</summary>
+    public static string ReadFromPersistentDataPath(string path, Encoding encoding) =>
+        SafePath.InData(path) is var file && File.Exists(file) ? File.ReadAllText(file, encoding) : "";
+
+    /// <summary>Writes a text into a folder that is there; what the encoding lacks is written as its replacement character.</summary>
+    public static void WriteToPersistentDataPath(string content, string path, FileMode fileMode, Encoding encoding)
+    {
+        var file = SafePath.InDataFolderThatIsThere(path);
+        var text = encoding.GetString(encoding.GetBytes(content));
+        if (fileMode == FileMode.CreateNew && File.Exists(file))
+            throw new IOException($"'{path}' is there already");
+        if (fileMode is FileMode.Open or FileMode.Truncate && !File.Exists(file))
+            throw new FileNotFoundException($"there is no '{path}'");
+        if (fileMode == FileMode.Append)
+            File.AppendAllText(file, text);
+        else
+            SafeFile.Write(file, text);
+    }
 
     public static T? Read_T_FromPersistentDataPath<T>(string path, Encoding encoding) =>
         ReadFromPersistentDataPath(path, encoding) is { Length: > 0 } text ? JsonSerializer.Deserialize<T>(text, WithFields) : default;
 
-    public static void Write_T_ToPersistentDataPath<T>(T content, string path, Encoding encoding) =>
-        WriteToPersistentDataPath(JsonSerializer.Serialize(content, WithFields), path, encoding);
-
-    private static string InData(string path) => Path.Combine(ZuzuApp.Settings.DataFolder, path);
+    public static void Write_T_ToPersistentDataPath<T>(T content, string path, FileMode fileMode, Encoding encoding) =>
+        WriteToPersistentDataPath(JsonSerializer.Serialize(content, WithFields), path, fileMode, encoding);
 
     private static string[] Parts(string list) => list.Split('|', StringSplitOptions.RemoveEmptyEntries);
 

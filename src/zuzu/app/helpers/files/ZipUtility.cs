@@ -13,7 +13,7 @@ public static class ZipUtility
     {
         if (!File.Exists(FileToUpZip))
         {
-            Console.Error.WriteLine("UnZip Is Not Exists !!");
+            Log.Error("UnZip Is Not Exists !!");
             return false;
         }
         var target = Directory.CreateDirectory(ZipedFolder).FullName.TrimEnd('/', '\\') + Path.DirectorySeparatorChar;
@@ -27,7 +27,7 @@ public static class ZipUtility
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Console.WriteLine($"UnZip Exception : {error.Message}");
+            Log.Info($"UnZip Exception : {error.Message}");
             return false;
         }
     }

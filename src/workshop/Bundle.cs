@@ -17,7 +17,9 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         Discard(ledger, jobs);
         var due = jobs.Where(job => !IsMade(ledger, job)).ToList();
         log.WriteLine($"{name}: {due.Count} of {jobs.Count} to make");
-        var problems = Make(due, ledger);
+        var problems = Make(due.FindAll(job => !job.ComesLast), ledger);
+        WriteLists(ledger);
+        problems.AddRange(Make(due.FindAll(job => job.ComesLast), ledger));
         problems.AddRange(FindClashes(ledger));
         WriteLists(ledger);
         ledger.Save();

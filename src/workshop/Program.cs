@@ -36,6 +36,7 @@ bool Build()
         new ReadyArtStep(art, inlays),
         new PuppetStep(inlays),
         new FontStep(packages),
+        new FilmStep(Path.Combine(Shelf(), "base")),
         new CopyStep("scenes", ".xml"),
         new CopyStep("templates", ".xml"),
         new CopyStep("timelines", ".xml"),

@@ -44,6 +44,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         var worldData = PutWorldData(lessons, media);
         var configuration = PutBundles(lessons);
         PutWords(configuration);
+        PutPageFiles();
         PutJson("courses.json", Catalogue.Of(courses, media, worldData));
         Files.Put(Path.Combine(build, "publisher.pem"), Encoding.ASCII.GetBytes(publisher.PublicKey));
         media.RemoveOthers();
@@ -106,6 +107,19 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
 
     static XElement Rule(XElement rules, string name) =>
         rules.Element(name) ?? throw new ContentError($"bundles.xml needs <{name}>");
+
+    /// <summary>Copies for the school's web pages what they share with the app.</summary>
+    void PutPageFiles()
+    {
+        var wanted = Xml.Load(Path.Combine(content.Folder, "bundles.xml")).Elements("Pages").Elements("Copy")
+            .Select(copy => copy.Text("from")).ToList();
+        foreach (var file in Directory.EnumerateFiles(bundle, "*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(bundle, file).Replace('\\', '/');
+            if (wanted.Exists(start => path.StartsWith(start, StringComparison.Ordinal)))
+                Files.Put(Path.Combine(school, "pages", path), File.ReadAllBytes(file));
+        }
+    }
 
     void PutWords(int configuration)
     {

@@ -19,12 +19,15 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
 
     private readonly Lazy<PhysicalFileProvider> downloads = Folder(school, "download");
     private readonly Lazy<PhysicalFileProvider> pictures = Folder(school, "pictures");
+    private readonly Lazy<PhysicalFileProvider> forPages = Folder(school, "pages");
 
     public override void Open(Doors doors)
     {
         doors.Content.Files($"{Downloads}/{{path}}", SendBundle);
         // apps try here when the content address does not answer
         doors.Pages.Files($"/download{Downloads}/{{path}}", SendBundle);
+        foreach (var folder in new[] { "fonts", "pictures", "films" })
+            doors.Pages.Files($"/{folder}/{{path}}", http => Send(http, forPages.Value.GetFileInfo(http.Request.Path.Value!)));
         doors.Content.Files("/{path}", async http =>
         {
             var path = $"/{http.Request.RouteValues["path"]}";

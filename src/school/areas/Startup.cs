@@ -47,12 +47,12 @@ sealed class Startup(SchoolServer school) : Area(school)
     }
 
     /// <summary>A class teacher as the sample courses show one. The contact is no name that anybody could own.</summary>
-    private static JsonObject Teacher(int id) => new()
+    private JsonObject Teacher(int id) => new()
     {
         ["id"] = id,
         ["teacher_name"] = "示例老师",
         ["wechat"] = "（示例）",
         ["code_flexible"] = "0",
-        ["qr_image"] = "",
+        ["qr_image"] = School.Area<ParentHelp>().CodePath,
     };
 }

@@ -34,6 +34,10 @@ sealed class CourseBook(string folder)
 
     public string NameOf(Lesson lesson) => (string)worlds[lesson.World]["name"]!;
 
+    /// <summary>What a child can do after a lesson, a sentence each.</summary>
+    public string[] GoalsOf(Lesson lesson) =>
+        ((string?)worlds[lesson.World]["cards"]?["targetcontent"] ?? "").Split(["<p>", "</p>"], StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>The parts of a lesson, and the most points that each gives.</summary>
     public IEnumerable<(int Part, int Most)> PartsOf(Lesson lesson) =>
         worlds[lesson.World]["all_levels"]!.AsArray().Select(part => ((int)part!["number"]! % 100, (int)part["scoretarget"]!));

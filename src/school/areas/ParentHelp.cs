@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+using QRCoder;
+
+namespace School.Areas;
+
+/// <summary>What stands in the place of a teacher: pages that tell parents what a course teaches, and how they can help.</summary>
+sealed class ParentHelp(SchoolServer school) : Area(school)
+{
+    private const string Codes = "/codes/";
+    private const int PixelsOfADot = 10;
+
+    /// <summary>The picture of a code that leads to the help page. Apps keep pictures for good, so its path names the page's port.</summary>
+    public string CodePath => $"{Codes}help-{new Uri(School.Pages).Port}.png";
+
+    public override void Open(Doors doors)
+    {
+        doors.Pages.Get("/data/course", Who.Named, CourseOfChild);
+        doors.Pages.Get("/data/courses", Who.Anyone, _ => new JsonObject
+        {
+            ["courses"] = new JsonArray([.. School.Courses.All.Where(course => !course.Sample).Select(About)]),
+        });
+        doors.Content.Files($"{Codes}{{name}}", async http =>
+        {
+            if (http.Request.Path != CodePath)
+                throw Refusal.Unknown("这个文件");
+            http.Response.ContentType = "image/png";
+            await http.Response.Body.WriteAsync(
+                PngByteQRCodeHelper.GetQRCode($"{School.Pages}/activity/teacher", QRCodeGenerator.ECCLevel.M, PixelsOfADot));
+        });
+    }
+
+    /// <summary>The course whose catalogue entry is named; old packages name none, so then it is the one that the child owns.</summary>
+    private Answer CourseOfChild(Call call)
+    {
+        var old = Store.Number($"select lessons_id from packages where user_id = {call.User} and type = {Course.OldPackage}");
+        var course = School.Courses.All.FirstOrDefault(course => $"{course.Entry["id"]}" == call.Text("id"))
+            ?? School.Courses.Find(old) ?? throw Refusal.Unknown("这门课程");
+        var studied = School.Area<Study>().Of(call.User, course.Id);
+        var about = About(course);
+        about["lessons"] = new JsonArray([.. course.Lessons.Select(lesson => new JsonObject
+        {
+            ["name"] = School.Courses.NameOf(lesson),
+            ["goals"] = string.Concat(School.Courses.GoalsOf(lesson)),
+            ["learned"] = studied.GetValueOrDefault(lesson.World)?.IsLearned ?? false,
+        })]);
+        return about;
+    }
+
+    private JsonObject About(Course course) => new()
+    {
+        ["id"] = course.Id,
+        ["name"] = (string)course.Info["name"]!,
+        ["stage"] = (string)course.Entry["stage"]!,
+        ["about"] = (string)course.Info["describe"]!,
+        ["picture"] = School.Content + (string)course.Info["image"]!,
+        ["count"] = course.Lessons.Length,
+    };
+}

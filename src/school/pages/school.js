@@ -1,0 +1,70 @@
+// What all pages of the school can do; docs/web.md says how a page asks for it.
+const School = {
+  query: Object.fromEntries(new URLSearchParams(location.search)),
+
+  /** Sends the app a message. */
+  send(path, values = {}) {
+    const pairs = Object.entries(values).map(pair => pair.map(encodeURIComponent).join("="));
+    location.href = `zuzu://${path}?${pairs.join("&")}`;
+  },
+
+  /** The data of a path of the school, for the child that this page's address names; with values, they are posted. */
+  async ask(path, values) {
+    const reply = await fetch(path + location.search, values && { method: "POST", body: JSON.stringify(values) });
+    const { code, message, data } = await reply.json();
+    if (code !== 200)
+      throw new Error(message);
+    return data;
+  },
+
+  /** Writes a record into the elements that name its members: always as text, never as markup. */
+  fill(root, record) {
+    const all = selector => [...root.querySelectorAll(selector)];
+    all("[data-text]").forEach(part => part.textContent = record[part.dataset.text] ?? "");
+    all("[data-src]").forEach(part => part.src = record[part.dataset.src]);
+    all("[data-if]").forEach(part => part.hidden = !record[part.dataset.if]);
+    all("[data-unless]").forEach(part => part.hidden = !!record[part.dataset.unless]);
+    all("[data-send]").forEach(part => part.record = record);
+    all("template[data-each]").forEach(row => row.replaceWith(...record[row.dataset.each].map(item => {
+      const copy = document.importNode(row.content, true);
+      School.fill(copy, item);
+      return copy;
+    })));
+  },
+
+  toast(words) {
+    const toast = Object.assign(document.getElementById("toast"), { textContent: words, hidden: false });
+    clearTimeout(toast.timer);
+    toast.timer = setTimeout(() => toast.hidden = true, 2000);
+  },
+};
+
+/** The app calls this when something could not be shared. */
+function OpenWeChatFail() {
+  School.toast("没有分享成功");
+}
+
+document.documentElement.classList.toggle("in-app", "zuzuMessage" in window);
+
+document.addEventListener("click", ({ target }) => {
+  const button = target.closest("[data-send]");
+  if (!button)
+    return;
+  const known = { origin: location.origin, ...School.query, ...button.record };
+  const [, path, query] = button.dataset.send.match(/([^?]*)\??(.*)/);
+  const values = [...new URLSearchParams(query)].map(([name, value]) => [name, value.replace(/{(\w+)}/g, (_, key) => known[key] ?? "")]);
+  School.send(path, Object.fromEntries(values));
+  if (button.dataset.toast)
+    School.toast(button.dataset.toast);
+});
+
+document.addEventListener("DOMContentLoaded", () => document.querySelectorAll("[data-from]").forEach(async part => {
+  try {
+    School.fill(part, await School.ask(part.dataset.from));
+    part.hidden = false;
+  } catch (problem) {
+    console.warn(problem);
+    if (!("quiet" in part.dataset))
+      part.replaceWith(Object.assign(document.createElement("p"), { className: "note", textContent: "这里的内容暂时看不到，请稍后再试。" }));
+  }
+}));

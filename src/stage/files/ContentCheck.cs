@@ -10,6 +10,8 @@ public sealed class ContentCheck
     public ContentCheck(Library library)
     {
         library.OnMiss += Note;
+        foreach (var name in library.List("texts/shared/", ".xml").Order(StringComparer.Ordinal))
+            Read($"texts/shared/{name}.xml", () => library.Shared(name));
         foreach (var name in library.List("templates/", ".xml").Order(StringComparer.Ordinal))
             Read($"templates/{name}.xml", () => library.Template(name));
         foreach (var name in library.List("scenes/", ".xml").Order(StringComparer.Ordinal))

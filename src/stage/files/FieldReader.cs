@@ -25,16 +25,47 @@ internal sealed class FieldReader(XmlFile file, Func<string, SceneObject, SceneO
             return;
         }
         var element = Values.ListElement(member.Type) ?? throw new FormatException($"'{member.Name}' is not a list");
-        member.Set(owner, Values.MakeList(member.Type, element, [.. set.Elements("Item").Select(item => ReadItem(item, element, from))]));
+        member.Set(owner, Values.MakeList(member.Type, element, [.. set.Elements().Select(item => ReadItem(item, element, from))]));
     }
+
+    /// <summary>A record of the class that its element names.</summary>
+    public object ReadNamed(XElement element, Type kind, SceneObject from)
+    {
+        object record = null!;
+        file.Explain(element, () => record = Engine.Current.Library.Types.MakeRecord(element.Name.LocalName, kind));
+        Fill(record, element, from);
+        return record;
+    }
+
+    /// <summary>The field of a name; "enter.callback" is one of the record in the field "enter".</summary>
+    public static (object Owner, Member Member) Reach(object owner, string name)
+    {
+        if (name.Split('.', 2) is not [var outer, var inner])
+            return (owner, Find(owner.GetType(), name));
+        return Reach(Inside(owner, Find(owner.GetType(), outer)), inner);
+    }
+
+    /// <summary>The record that a field holds.</summary>
+    public static object Inside(object owner, Member member) =>
+        member.Type.IsClass && member.Type.IsDefined(typeof(RecordAttribute), inherit: true) && member.Get(owner) is { } record
+            ? record
+            : throw new FormatException($"'{member.Name}' holds no record");
 
     /// <summary>Sets all fields that an element names.</summary>
     public void Fill(object record, XElement source, SceneObject from)
     {
         foreach (var attribute in source.Attributes())
-            file.Explain(attribute, () => Set(record, Find(record.GetType(), attribute.Name.LocalName), attribute.Value, from));
+            file.Explain(attribute, () =>
+            {
+                var (owner, member) = Reach(record, attribute.Name.LocalName);
+                Set(owner, member, attribute.Value, from);
+            });
         foreach (var set in source.Elements("Set"))
-            file.Explain(set, () => SetList(record, Find(record.GetType(), file.Need(set, "field")), set, from));
+            file.Explain(set, () =>
+            {
+                var (owner, member) = Reach(record, file.Need(set, "field"));
+                SetList(owner, member, set, from);
+            });
         if (Member.Missing(record) is { } missing)
             throw file.Wrong(source, $"<{source.Name.LocalName}> needs '{missing.Name}'");
     }
@@ -44,11 +75,31 @@ internal sealed class FieldReader(XmlFile file, Func<string, SceneObject, SceneO
 
     private object? ReadItem(XElement item, Type type, SceneObject from)
     {
+        if (type.IsSubclassOf(typeof(Holder)))
+            return ReadHolder(item, (Holder)Activator.CreateInstance(type)!, from);
+        if (item.Name.LocalName != "Item")
+            return ReadNamed(item, type, from);
         if (item.Attribute("value") is { } simple && Member.Find(type, "value") == null)
             return Read(simple.Value, type, from);
         var record = Activator.CreateInstance(type)!;
         Fill(record, item, from);
         return record;
+    }
+
+    private Holder ReadHolder(XElement item, Holder holder, SceneObject from)
+    {
+        if (item.Name.LocalName != "Item")
+        {
+            holder.Hold(ReadNamed(item, holder.Kind, from));
+            return holder;
+        }
+        Fill(holder, item, from);
+        file.Explain(item, () =>
+        {
+            if (!holder.Kind.IsInstanceOfType(Engine.Current.Library.Shared(file.Need(item, "shared"))))
+                throw new FormatException($"'{holder.Shared}' is no {holder.Kind.Name}");
+        });
+        return holder;
     }
 
     private object? Read(string text, Type type, SceneObject from)

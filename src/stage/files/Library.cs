@@ -11,6 +11,7 @@ public sealed class Library : IDisposable
 {
     private readonly ConcurrentDictionary<string, Art> arts = [];
     private readonly Dictionary<string, SceneObject> templates = [];
+    private readonly Dictionary<string, object> shared = [];
     private readonly HashSet<string> open = [];
     private readonly Dictionary<string, Figure> figures = [];
     private readonly ConcurrentDictionary<string, bool> missed = [];
@@ -126,6 +127,25 @@ public sealed class Library : IDisposable
         }
     }
 
+    /// <summary>The one record of a file of "texts/shared/": the same for all who ask.</summary>
+    internal object Shared(string name)
+    {
+        if (shared.TryGetValue(name, out var record))
+            return record;
+        var file = new XmlFile($"texts/shared/{name}.xml", Read($"texts/shared/{name}.xml")
+            ?? throw new FileNotFoundException($"there is no shared file '{name}'; perhaps {Names.OneOf(List("texts/shared/", ".xml"), name)}"));
+        var fields = new FieldReader(file, static (_, _) => throw new FormatException("a shared file cannot refer to objects"));
+        return shared[name] = fields.ReadNamed(file.Root, typeof(object), new SceneObject(name));
+    }
+
+    internal object? FindShared(string name)
+    {
+        if (shared.ContainsKey(name) || Read($"texts/shared/{name}.xml") != null)
+            return Shared(name);
+        Miss("shared", name, "is not there");
+        return null;
+    }
+
     /// <summary>The names of a kind of file in all bundles.</summary>
     public IEnumerable<string> List(string folder, string ending) => shelves.SelectMany(shelf => shelf.Paths)
         .Where(path => path.StartsWith(folder, StringComparison.Ordinal) && path.EndsWith(ending, StringComparison.Ordinal))
@@ -193,6 +213,7 @@ public sealed class Library : IDisposable
         switch (kind)
         {
             case "templates": templates.Remove(name); break;
+            case "texts" when name.Split('/', 2) is ["shared", var record]: shared.Remove(record); break;
             case "puppets": figures.Remove(name); break;
             case "sounds": clips.Forget(name); break;
         }

@@ -136,9 +136,14 @@ internal sealed class SceneReader
     }
 
     /// <summary>A field of the element's own component, or of any component when the name says which ("Class.field") or there is no own one.</summary>
-    private static (Component Owner, Member Member) Find(SceneObject target, Component? component, string name)
+    private static (object Owner, Member Member) Find(SceneObject target, Component? component, string name)
     {
         var dot = name.IndexOf('.');
+        if (dot > 0 && char.IsLower(name[0]))
+        {
+            var (holder, outer) = Find(target, component, name[..dot]);
+            return FieldReader.Reach(FieldReader.Inside(holder, outer), name[(dot + 1)..]);
+        }
         var owners = dot < 0 && component != null ? [component]
             : target.Components.Where(each => dot < 0 || each.GetType().Name == name[..dot]).ToArray();
         var field = name[(dot + 1)..];

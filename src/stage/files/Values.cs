@@ -65,6 +65,8 @@ public static class Values
             return bool.TryParse(text, out var yes) ? yes : throw Wrong(text, "true or false");
         if (type == typeof(Vector2))
             return Pair(text);
+        if (type == typeof(Vector3))
+            return text.Split(',') is [var x, var y, var z] ? new Vector3(Number(x), Number(y), Number(z)) : new Vector3(Pair(text), 0);
         if (type == typeof(SKColor))
             return Ink(text);
         if (type.IsEnum)
@@ -77,6 +79,8 @@ public static class Values
             return Engine.Current.Library.Clip(text);
         if (ListElement(type) is { } element && element != typeof(string))
             return MakeList(type, element, [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => Read(part, element))]);
+        if (type.IsDefined(typeof(RecordAttribute), inherit: true) && type.GetConstructor([typeof(string)]) is { } fromText)
+            return fromText.Invoke([Read(text, typeof(string))]);
         throw new FormatException($"a {type.Name} cannot be written as a text");
     }
 

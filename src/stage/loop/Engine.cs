@@ -72,6 +72,7 @@ public sealed class Engine : IDisposable
     internal long Changes { get; private set; }
 
     internal StepLists Steps { get; } = new();
+    internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();
     internal Arrangements Arrangements { get; } = new();
     internal HashSet<SceneObject> Gliders { get; } = [];
@@ -202,6 +203,7 @@ public sealed class Engine : IDisposable
                 glider.EndGlide();
             Gliders.Clear();
             Steps.RunFixed(this);
+            Contacts.Step(this);
         }
         var rest = (float)(1 - (Clock.Time - Clock.FixedTime) / Clock.FixedStep);
         foreach (var glider in Gliders)

@@ -58,7 +58,10 @@ internal static class Copier
         if (!IsRecord(type))
             return value;
         var record = Activator.CreateInstance(type)!;
-        CopyMembers(value, record, twins);
+        CopyMembers(value, record, value is IRefersToObjects ? [] : twins);
+        if (value is IRefersToObjects referring)
+            ((IRefersToObjects)record).SetReferencesFromContainer(
+                [.. referring.GetReferencesForContainer().Select(each => Twin(each, twins))]);
         return record;
     }
 

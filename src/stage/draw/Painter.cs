@@ -71,6 +71,12 @@ public sealed partial class Painter : IDisposable
     public void Paint(SKSurface surface, int width, int height)
     {
         engine.Library.Sharpness = Math.Min(width / engine.Screen.Size.X, height / engine.Screen.Size.Y);
+        if (Effects.Count > 0)
+        {
+            DrawThroughEffects(surface, width, height);
+            return;
+        }
+        ForgetSheets();
         Draw(surface, width, height);
     }
 
@@ -115,10 +121,10 @@ public sealed partial class Painter : IDisposable
 
     /// <summary>The point of the logical screen at a pixel of what was painted, counted from its upper left.</summary>
     public Vector2 ToScreen(Vector2 pixel) =>
-        Matrix3x2.Invert(view, out var back) ? Vector2.Transform(pixel, back) : pixel;
+        Matrix3x2.Invert(view, out var back) ? Vector2.Transform(pixel - sheetCorner, back) : pixel;
 
     /// <summary>The pixel of what was painted at a point of the logical screen.</summary>
-    internal Vector2 ToPixel(Vector2 point) => Vector2.Transform(point, view);
+    internal Vector2 ToPixel(Vector2 point) => Vector2.Transform(point, view) + sheetCorner;
 
     /// <summary>The frontmost object that takes hits at a point of the logical screen.</summary>
     public SceneObject? Hit(Vector2 point)
@@ -139,6 +145,7 @@ public sealed partial class Painter : IDisposable
     {
         backdrop.Dispose();
         rounded.Dispose();
+        ForgetSheets();
         ForgetCards();
     }
 
@@ -286,7 +293,7 @@ public sealed partial class Painter : IDisposable
         var before = canvas.SaveCount;
         if (item.Pale)
             canvas.SaveLayer(item.Visual.Reach(item.Extent), Paleness);
-        var isDrawn = engine.Run(item.Visual, (canvas, item), static call => call.item.Visual.Draw(call.canvas, call.item.Extent, call.item.Opacity));
+        var isDrawn = engine.Run(item.Visual, (canvas, item), static call => call.item.Visual.DrawShaded(call.canvas, call.item.Extent, call.item.Opacity));
         if (!isDrawn || item.Pale)
             canvas.RestoreToCount(before);
     }
@@ -398,6 +405,8 @@ public sealed partial class Painter : IDisposable
 
     private void CollectOwn(SceneObject target, Around around)
     {
+        if (target.Get<OffScreen>() is { } apart && apart != subject)
+            return;
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
             around = components[i] switch

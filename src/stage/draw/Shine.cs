@@ -24,6 +24,21 @@ public sealed class Shine : Visual
     [Stored]
     public float Width { get; set; } = 0.35f;
 
+    /// <summary>Degrees between the band and the lower edge: 90 is upright.</summary>
+    [Stored]
+    public float Angle { get; set; } = 72;
+
+    /// <summary>Brightness as a multiple of the usual one.</summary>
+    [Stored]
+    public float Power { get; set; } = 1;
+
+    /// <summary>Moves its whole way to the right, in widths of the picture.</summary>
+    [Stored]
+    public float Offset { get; set; }
+
+    /// <summary>How far the band goes to the left for each unit that it goes down.</summary>
+    private float Slant => 1 / MathF.Tan(float.DegreesToRadians(Math.Clamp(Angle, 5, 175)));
+
     protected internal override void OnShown() => time = 0;
 
     protected internal override void OnAnimate()
@@ -40,7 +55,8 @@ public sealed class Shine : Visual
         if (time >= Seconds)
             return SKRect.Empty;
         var (left, band) = Band(size);
-        return SKRect.Intersect(base.Reach(size), new(left - size.Y / 3, 0, left + band * 10 / 9, size.Y));
+        var lean = size.Y * Slant;
+        return SKRect.Intersect(base.Reach(size), new(left - Math.Max(0, lean), 0, left + band - Math.Min(0, lean), size.Y));
     }
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
@@ -48,8 +64,10 @@ public sealed class Shine : Visual
         if (time >= Seconds || Get<Picture>() is not { } picture)
             return;
         var (left, band) = Band(size);
-        var bright = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity * 0.7f));
-        using var shader = SKShader.CreateLinearGradient(new(left, 0), new(left + band, band / 3), [Ink.WithAlpha(0), bright, Ink.WithAlpha(0)], SKShaderTileMode.Clamp);
+        var bright = Ink.WithAlpha((byte)MathF.Round(Math.Clamp(Ink.Alpha * opacity * 0.7f * Power, 0, 255)));
+        var across = band / (1 + Slant * Slant);
+        using var shader = SKShader.CreateLinearGradient(
+            new(left, 0), new(left + across, across * Slant), [Ink.WithAlpha(0), bright, Ink.WithAlpha(0)], SKShaderTileMode.Clamp);
         var area = Reach(size);
         canvas.SaveLayer(area, null);
         picture.PaintShape(canvas, SKRect.Create(size.X, size.Y), shape);
@@ -61,7 +79,7 @@ public sealed class Shine : Visual
 
     private (float Left, float Width) Band(Vector2 size)
     {
-        var band = size.X * Width;
-        return ((float)(time / Seconds) * (size.X + band + size.Y / 2) - band, band);
+        var (band, lean) = (size.X * Width, size.Y * Slant);
+        return (float.Lerp(Math.Min(0, lean) - band, size.X + Math.Max(0, lean), (float)(time / Seconds)) + Offset * size.X, band);
     }
 }

@@ -33,6 +33,17 @@ public abstract class Visual : Component
     [Stored]
     public bool TakesHits { get; set; } = true;
 
+    /// <summary>Colours that run over it from corner to corner; none as a rule.</summary>
+    public Shading? Shading
+    {
+        get;
+        set
+        {
+            field = value;
+            Repaint();
+        }
+    }
+
     /// <summary>Counts up with every change of what is drawn.</summary>
     internal int Version { get; private set; }
 
@@ -47,6 +58,21 @@ public abstract class Visual : Component
 
     /// <summary>Where it draws, counted like there; nothing outside is sure to be seen.</summary>
     protected internal virtual SKRect Reach(Vector2 size) => SKRect.Create(size.X, size.Y);
+
+    internal void DrawShaded(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (Shading == null)
+        {
+            Draw(canvas, size, opacity);
+            return;
+        }
+        canvas.SaveLayer(Reach(size), null);
+        Draw(canvas, size, opacity);
+        Shade(canvas, size, Shading);
+        canvas.Restore();
+    }
+
+    private protected virtual void Shade(SKCanvas canvas, Vector2 size, Shading shading) => shading.Draw(canvas, [Reach(size)]);
 
     /// <summary>Has it drawn again.</summary>
     protected virtual void Changed()

@@ -14,7 +14,15 @@ public sealed class World : Component, ISpace
 
     /// <summary>Half of what the screen shows in height.</summary>
     [Stored]
-    public float HalfHeight { get; set; } = 5.4f;
+    public float HalfHeight
+    {
+        get;
+        set
+        {
+            field = value;
+            Engine.Redraw();
+        }
+    } = 5.4f;
 
     /// <summary>The object that the view is centred on; none for the origin.</summary>
     [Stored]

@@ -41,6 +41,9 @@ public sealed class Library : IDisposable
     /// <summary>Device pixels of a logical unit; pictures are read that sharp.</summary>
     internal float Sharpness { get; set; } = 1;
 
+    /// <summary>A picture that is being read more or less sharp is waited for, not drawn as it was.</summary>
+    internal bool WaitsForPixels { get; set; }
+
     /// <summary>Makes a bundle's content known; what earlier bundles hold stays first.</summary>
     public void Add(Shelf shelf)
     {

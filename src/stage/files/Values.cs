@@ -73,6 +73,12 @@ public static class Values
             return Enum.TryParse(type, text, ignoreCase: true, out var value) && Enum.IsDefined(type, value!)
                 ? value!
                 : throw Wrong(text, Names.OneOf(Enum.GetNames(type), text));
+        if (type == typeof(Between))
+            return Between.Read(text);
+        if (type == typeof(ValueCurve))
+            return ValueCurve.Read(text);
+        if (type == typeof(Gradient))
+            return Gradient.Read(text);
         if (type == typeof(Art))
             return Engine.Current.Library.Art(text);
         if (type == typeof(Clip))

@@ -30,7 +30,8 @@ public static class Fades
     public static Tween<float> CountTo(this Label target, int from, int to, double seconds) =>
         new(target, () => from, value => target.Text = MathF.Round(value).ToString(CultureInfo.InvariantCulture), to, seconds, float.Lerp);
 
-    internal static SKColor Mix(SKColor from, SKColor to, float share)
+    /// <summary>The colour at a share of the way from one to another.</summary>
+    public static SKColor Mix(SKColor from, SKColor to, float share)
     {
         return new(Part(from.Red, to.Red), Part(from.Green, to.Green), Part(from.Blue, to.Blue), Part(from.Alpha, to.Alpha));
 

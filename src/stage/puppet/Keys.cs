@@ -43,6 +43,15 @@ internal static class Keys
         return new([.. keys.Select(key => (double)Values.Number(key[0]))], [.. keys.Select(key => read(key[1]))], linear);
     }
 
+    /// <summary>Reads keys for the shares from 0 to 1; values without a share of their own are spread evenly.</summary>
+    public static Keys<T> ReadShares<T>(string text, Func<string, T> read)
+    {
+        var values = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return values.Length == 0 || text.Contains(':')
+            ? Read(text, read, linear: true)
+            : new([.. values.Select((_, i) => i / Math.Max(1.0, values.Length - 1))], [.. values.Select(read)], linear: true);
+    }
+
     public static float Value(this Keys<float> keys, double time)
     {
         var (from, to, share) = keys.At(time);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -12,6 +13,7 @@ public sealed class Label : Visual, IRimmed
     /// <summary>Their shapes stay true at every size, so that they neither tremble nor cost much while they grow.</summary>
     private static readonly TextPaintOptions Letters = new() { Edging = SKFontEdging.Antialias, Hinting = SKFontHinting.None, SubpixelPositioning = true };
 
+    private readonly List<SKRect> cells = [];
     private string text = "";
     private float textSize = 36;
     private Font font;
@@ -99,6 +101,9 @@ public sealed class Label : Visual, IRimmed
             canvas.DrawPicture(drawing);
     }
 
+    private protected override void Shade(SKCanvas canvas, Vector2 size, Shading shading) =>
+        shading.Draw(canvas, CollectionsMarshal.AsSpan(cells));
+
     private void Write<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
@@ -138,6 +143,7 @@ public sealed class Label : Visual, IRimmed
         // letters may stand out of their line
         var margin = textSize / 2 + (rim.Alpha > 0 ? rimWidth : 0);
         reach = SKRect.Inflate(SKRect.Create(corner.X, corner.Y, Math.Max(size.X, block.MeasuredWidth), height), margin, margin);
+        FindCells(block, corner);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(reach);
         if (rim.Alpha > 0)
@@ -145,6 +151,21 @@ public sealed class Label : Visual, IRimmed
         block.Paint(canvas, corner, Letters);
         drawing?.Dispose();
         drawing = recorder.EndRecording();
+    }
+
+    /// <summary>Notes the room of each letter in its line.</summary>
+    private void FindCells(TextBlock block, SKPoint corner)
+    {
+        cells.Clear();
+        foreach (var run in block.FontRuns)
+        {
+            var (top, places) = (corner.Y + run.Line.YCoord, run.GlyphPositions);
+            for (var i = 0; i < places.Length; i++)
+            {
+                var end = i + 1 < places.Length ? places[i + 1].X : run.XCoord + run.Width;
+                cells.Add(new(corner.X + places[i].X, top, corner.X + end, top + run.Line.Height));
+            }
+        }
     }
 
     private static bool Fits(TextBlock block, Vector2 size) => block.MeasuredHeight <= size.Y && block.MeasuredWidth <= size.X + 0.5f;

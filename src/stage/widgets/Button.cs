@@ -19,6 +19,10 @@ public class Button : Widget
     [Stored]
     public Clip? Sound { get; set; }
 
+    /// <summary>Off for a button that answers a press with a motion of its own.</summary>
+    [Stored]
+    public bool Sinks { get; set; } = true;
+
     /// <summary>Does what a click does, if the button takes presses.</summary>
     public void Click()
     {
@@ -34,7 +38,7 @@ public class Button : Widget
             return;
         fingers++;
         speed = 0;
-        Sink(1);
+        Sink(Sinks ? 1 : 0);
         if (Sound != null)
             Input.PlaySound?.Invoke(Sound);
     }

@@ -77,6 +77,7 @@ public partial class ABManager
             }
             before += bundle.AbSize;
         }
+        QuestionBank.Instance.InitQIdsBank();
         Nimbo_Messager.Instance.TriggerMessage(new GameManagerLoadMessage(1));
     }
 

@@ -90,9 +90,14 @@ public class CsvMgr : SingleFramework<CsvMgr>
         return configBundle != null;
     }
 
-    /// <summary>The versions come first, because the bundles are looked up in them. Games read their tables when they need them.</summary>
+    /// <summary>The versions come before the preload, because the bundles are looked up in them.</summary>
     public void LoadOver()
     {
+        _ = ParkourCsv_AIInfo.Instance;
+        _ = ParkourCsv_HeroInfo.Instance;
+        _ = ParkourCsv_QuestionBankInfo.Instance;
+        _ = ParkourCsv_RankQuestionInfo.Instance;
+        _ = ParkourCsv_SkillInfo.Instance;
         _ = Md5Manager.Instance;
         ABManager.Instance.PreLoadAbData();
     }

@@ -1,0 +1,27 @@
+namespace Zuzu;
+
+/// <summary>Somebody who takes part in a game of the park: the child or a computer player.</summary>
+public class LC_PlayerInfo
+{
+    /// <summary>The row in the table of ranks.</summary>
+    public int level { get; set; }
+
+    public int starCount { get; set; }
+
+    /// <summary>The user's id, or "AI_number_seat"; empty for nobody.</summary>
+    public string id { get; set; } = "";
+
+    public string name { get; set; } = "";
+    public Sex_Type sex { get; set; }
+
+    /// <summary>0 to 4.</summary>
+    public int character { get; set; }
+
+    /// <summary>"-1" for the usual face, the number of a built-in one, or the path of a photo.</summary>
+    public string headIcon { get; set; } = "";
+
+    /// <summary>The same player for one game, which does not care for stars.</summary>
+    public LC_PlayerInfo ForGame() => new() { id = id, name = name, character = character, headIcon = headIcon, sex = sex, level = level };
+}
+
+public enum Sex_Type { Girl = 0, Boy = 1 }

@@ -1,0 +1,25 @@
+namespace Zuzu;
+
+/// <summary>Hands out the figures of the characters.</summary>
+public sealed class LC_CharacterFactory : SingleFrameworkWithTemplate<LC_CharacterFactory>
+{
+    /// <summary>What each figure is a copy of.</summary>
+    public LC_Character figure = null!;
+
+    /// <summary>A new figure, which the caller puts in its place.</summary>
+    public LC_Character Get(int characterId, Sex_Type sex, string ani_name)
+    {
+        var character = figure.Object.Copy(Object).Get<LC_Character>()!;
+        character.Object.Visible = true;
+        character.CharacterIdId = characterId;
+        character.SetCharacter(sex, ani_name);
+        return character;
+    }
+
+    /// <summary>Takes a figure back. It cannot become another character, so it is removed instead of kept for later.</summary>
+    public void Reclaim(LC_Character characterToRecycle)
+    {
+        characterToRecycle.Object.Visible = false;
+        characterToRecycle.Object.Remove();
+    }
+}

@@ -1,0 +1,47 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The round face of a player: a built-in one, or a photo from the school.</summary>
+public sealed class LC_HeadIcon : LC_UpateItem
+{
+    private const string TurnUpright = "?imageMogr2/auto-orient", Thumbnail = "?imageView2/1/w/128/h/128";
+
+    private Picture? m_img_headIcon;
+    private string m_iconId = "";
+    private bool isDivazav;
+
+    /// <param name="isDivazav">The id is the path of an entrant's picture; that counts only in the race.</param>
+    public void InitItem(string iconId, bool isDivazav = false)
+    {
+        m_iconId = iconId.Replace(TurnUpright, "");
+        this.isDivazav = isDivazav && PKA_GlobalData.Current_GameType == PK_GameType.Robo;
+        UpdateItem();
+    }
+
+    public override void Init() => m_img_headIcon ??= Find("mask/icon")?.Need<Picture>();
+
+    public override void UpdateItem()
+    {
+        Init();
+        if (m_iconId == "" || m_img_headIcon is not { } face)
+            return;
+        var id = m_iconId;
+        if (isDivazav && !int.TryParse(id, out _))
+            ABManager.Instance.LoadHttpImage_Advanced(Http.PicPrefix, id, Thumbnail, ShowPhoto, Object);
+        else if (id.Contains("/usericon/"))
+        {
+            face.Art = LC_HeadIconManager.Instance.GetDefualtIcon();
+            ABManager.Instance.LoadHttpImage(Http.PicPrefix, id, ShowPhoto, Object);
+        }
+        else
+            face.Art = LC_HeadIconManager.Instance.GetAIIcon(id);
+
+        // rows of a list are used again: a photo that comes late may be somebody else's by now
+        void ShowPhoto(Art? photo)
+        {
+            if (photo != null && id == m_iconId)
+                face.Art = photo;
+        }
+    }
+}

@@ -391,7 +391,7 @@ public sealed partial class Painter : IDisposable
             return;
         var key = new Segment(seen.Count, target.LayerRank, target.Order, around.InWorld ? target.Depth : 0);
         var ownBlock = around.InWorld
-            ? target.Get<WorldCanvas>() != null || target.Get<Group>() != null
+            ? target.Get<InPixels>() != null || target.Get<Group>() != null
             : key.Layer != 0 || key.Order != 0;
         if (!ownBlock)
         {
@@ -399,7 +399,7 @@ public sealed partial class Painter : IDisposable
             return;
         }
         segments.Add(key);
-        CollectBlock(target, around with { InWorld = around.InWorld && target.Get<WorldCanvas>() == null, Card = null });
+        CollectBlock(target, around with { InWorld = around.InWorld && target.Get<InPixels>() == null, Card = null });
         segments.Add(new Segment(seen.Count, 0, 0, 0));
     }
 

@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// <summary>A page that stands in a world and fills its view: inside, one unit is a logical pixel again.</summary>
-public sealed class WorldCanvas : Component
+public sealed class WorldCanvas : InPixels
 {
     protected internal override void OnCreated()
     {

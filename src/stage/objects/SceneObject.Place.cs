@@ -289,7 +289,7 @@ public sealed partial class SceneObject
         {
             for (var above = this; above != null; above = above.Parent)
             {
-                if (above.Get<WorldCanvas>() != null)
+                if (above.Get<InPixels>() != null)
                     return 1;
                 if (above.Get<World>() != null)
                     return Stage.World.PixelsPerUnit;

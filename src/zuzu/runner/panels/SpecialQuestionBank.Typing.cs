@@ -7,7 +7,7 @@ namespace Zuzu;
 public sealed partial class SpecialQuestionBank
 {
     private const int WrongSound = 1, RightSound = 2;
-    private const float ShakeStrength = 0.15f;
+    private const float ShakeStrength = 0.15f * Stage.World.PixelsPerUnit;
     private const double BoxShake = 0.5, PanelShake = 1;
 
     private bool isShaking;

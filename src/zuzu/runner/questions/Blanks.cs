@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>Turns a sum into a puzzle: chooses the variable that the child has to type.</summary>
@@ -41,7 +43,7 @@ internal static class Blanks
     private static FormatException Beyond(QuestionInfo question, int range)
     {
         var error = new FormatException($"a blank of '{question.str_form}' lies beyond '{question.str_question}'");
-        Console.Error.WriteLine(error.Message);
+        Log.Error(error.Message);
         U.Log($"ID:_{question.questionBankID}__strq:___{question.str_question}  __I:_ {range}");
         return error;
     }

@@ -1,3 +1,4 @@
+using Stage;
 using static Zuzu.ParkourGlobalData;
 
 namespace Zuzu;
@@ -80,7 +81,7 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
         }
         catch (Exception error) when (error is FormatException or IOException)
         {
-            Console.Error.WriteLine($"bank {id} is left out: {error.Message}");
+            Log.Error($"bank {id} is left out: {error.Message}");
             return false;
         }
     }

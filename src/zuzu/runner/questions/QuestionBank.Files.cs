@@ -9,7 +9,7 @@ public sealed partial class QuestionBank
     private const string Archive = "questionbank";
 
     /// <summary>The version in the name of an archive that has come but is not unpacked yet.</summary>
-    private const int Unfinished = 999;
+    private const string Unfinished = "_999";
 
     /// <summary>The banks that <see cref="ThreadTest(string)"/> has written.</summary>
     public readonly Dictionary<int, QIdsBankItem> QIdsBankDic = [];
@@ -33,7 +33,8 @@ public sealed partial class QuestionBank
         else if (!versions.CheckLocalOldFileNeedDel(archive))
             isAsyncOver = true;
         else
-            Fetch(ABManager.Address(archive), versions.GetAbFullPath(archive.AbPath, Unfinished), versions.GetAbFullPath(archive));
+            Fetch(ABManager.Instance.GetFileUpLoadPath + archive.AbPath,
+                ABManager.Instance.GetAbFullPath(archive.AbPath, Unfinished), versions.GetAbFullPath(archive));
     }
 
     /// <summary>The questions in the file of a bank, which has to be there.</summary>
@@ -41,13 +42,17 @@ public sealed partial class QuestionBank
         CsvParser.DoParseByFileContent<QuestionInfo>(File.ReadAllText(FileOf(QuestionBankPath, id)));
 
     /// <summary>Writes the file of every bank of the table into a folder, whose path ends with a separator.</summary>
-    public void ThreadTest(string dirPath) => ThreadTest(dirPath, ParkourCsv_QuestionBankInfo.Instance.ConfigList);
+    public void ThreadTest(string dirPath)
+    {
+        U.Log($"新穷举开始-----------------------------{DateTime.Now}");
+        var watch = Stopwatch.StartNew();
+        ThreadTest(dirPath, ParkourCsv_QuestionBankInfo.Instance.ConfigList);
+        U.Log($"新穷举结束写入成功-----------------------------{watch.ElapsedMilliseconds}");
+    }
 
     /// <summary>The same for any rows. Of two with one id the later counts, as in the table.</summary>
     public void ThreadTest(string dirPath, IEnumerable<QuestionAttribute> rows)
     {
-        U.Log($"新穷举开始-----------------------------{DateTime.Now}");
-        var watch = Stopwatch.StartNew();
         Directory.CreateDirectory(dirPath);
         foreach (var same in rows.GroupBy(row => row.Qbank_id).Where(same => !QIdsBankDic.ContainsKey(same.Key)))
         {
@@ -55,7 +60,6 @@ public sealed partial class QuestionBank
             var lines = item.list_questionInfo.Select(LineOf).Prepend($"#id{same.Key}");
             File.WriteAllText(FileOf(dirPath, same.Key), string.Join("\r\n", lines), Encoding.UTF8);
         }
-        U.Log($"新穷举结束写入成功-----------------------------{watch.ElapsedMilliseconds}");
     }
 
     private static string FileOf(string folder, int id) => $"{folder}QuestionBankData{id}";

@@ -34,7 +34,9 @@ static int Play(Wishes wishes)
     using var sound = new AudioOutput(mixer);
     var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
     var sharing = new DesktopSharing(display, Path.Combine(pictures, "Zuzu"));
-    using var app = AppStart.Open(wishes.Apply(settings) with { Mixer = mixer, Display = display, Sharing = sharing }, wishes.Scene);
+    using var browser = Browsers.Find();
+    settings = wishes.Apply(settings) with { Mixer = mixer, Display = display, Sharing = sharing, Browser = browser };
+    using var app = AppStart.Open(settings, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
@@ -45,11 +47,12 @@ static int Play(Wishes wishes)
 static int Show(Wishes wishes)
 {
     var errors = 0;
+    using var browser = Browsers.Find();
     using var visit = new Visit(new VisitPlan
     {
         Scene = wishes.Scene,
         Shape = wishes.Shape,
-        Settings = wishes.Apply,
+        Settings = settings => wishes.Apply(settings) with { Browser = browser },
         DataFolder = wishes.DataFolder,
         Begin = wishes.Date ?? DateTimeOffset.Now,
         OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),

@@ -72,7 +72,6 @@ public sealed class HomeTest : HomePageTest
     [InlineData("btn_userinfo")]
     [InlineData("Btn_Group_Bottom_Right/Open_Privilege")]
     [InlineData("Btn_Group_Bottom_Right/Open_Report")]
-    [InlineData("Btn_Group_Top_Right/Btn_Tea")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)
     {

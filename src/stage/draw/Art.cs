@@ -70,10 +70,15 @@ public sealed class Art
     }
 
     /// <summary>The picture as a PNG file.</summary>
-    public byte[] ToPng()
+    public byte[] ToPng() => Encode(SKEncodedImageFormat.Png, 100);
+
+    /// <summary>The picture as a JPEG file, of a quality up to 100.</summary>
+    public byte[] ToJpeg(int quality) => Encode(SKEncodedImageFormat.Jpeg, quality);
+
+    private byte[] Encode(SKEncodedImageFormat format, int quality)
     {
         using var picture = SKImage.FromEncodedData(read()) ?? throw new InvalidDataException($"the picture '{Name}' is not there or broken");
-        return picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        return picture.Encode(format, quality).ToArray();
     }
 
     /// <summary>This picture once its pixels are read: the frame that shows it then does not wait for them.</summary>

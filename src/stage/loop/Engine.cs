@@ -40,6 +40,9 @@ public sealed class Engine : IDisposable
         /// <summary>Makes sounds heard; without one they only take their time.</summary>
         public Mixer? Mixer { get; init; }
 
+        /// <summary>Shows web pages; without one every web view fails.</summary>
+        public IBrowser? Browser { get; init; }
+
         /// <summary>Shows stand-ins for what is missing.</summary>
         public bool Development { get; init; }
 
@@ -58,6 +61,7 @@ public sealed class Engine : IDisposable
     public Painter Painter { get; }
     public Input Input { get; }
     internal Mixer? Mixer => settings.Mixer;
+    internal IBrowser? Browser => settings.Browser;
 
     /// <summary>Raised with every line of the <see cref="Log"/>, on the main thread at the beginning of the next frame.</summary>
     public Signal<LogEntry> Logged { get; } = new();

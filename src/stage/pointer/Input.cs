@@ -33,6 +33,9 @@ public sealed class Input
     /// <summary>The selected field, if it waits for the keyboard.</summary>
     public Field? TypedField => Selected?.Get<Field>() is { TakesKeyboard: true, Interactable: true } typed ? typed : null;
 
+    /// <summary>What typed text goes into now: a field, or a place that a listener names.</summary>
+    internal SceneObject? TextPlace => TypedField?.Object ?? Selected?.Get<IKeyboardListener>()?.TextPlace;
+
     /// <summary>Plays the sound of a button that is pressed; the app says on which channel.</summary>
     public Action<Clip>? PlaySound { get; set; }
 
@@ -123,6 +126,7 @@ public sealed class Input
     /// <param name="repeat">It is held down and reports again.</param>
     public void KeyDown(Key key, bool repeat = false)
     {
+        Tell(key, static (listener, key) => listener.Press(key));
         if (key == Key.Backspace)
             Write("", static (field, _) => field.Erase());
         if (repeat)
@@ -154,10 +158,18 @@ public sealed class Input
     public void KeyUp(Key key) => heldKeys.Remove(key);
 
     /// <summary>Types a text into the selected field.</summary>
-    public void Type(string text) => Write(text, static (field, text) => field.Write(text));
+    public void Type(string text)
+    {
+        Write(text, static (field, text) => field.Write(text));
+        Tell(text, static (listener, text) => listener.Write(text));
+    }
 
     /// <summary>Shows in the selected field a text that is still being put together.</summary>
-    public void Compose(string text) => Write(text, static (field, text) => field.Compose(text));
+    public void Compose(string text)
+    {
+        Write(text, static (field, text) => field.Compose(text));
+        Tell(text, static (listener, text) => listener.Compose(text));
+    }
 
     /// <summary>Ends every press, drag and key without a click or a drop: the program has lost the focus.</summary>
     public void LetGo()
@@ -171,6 +183,12 @@ public sealed class Input
     {
         if (TypedField is { } field)
             engine.Run(field, (field, text, write), static call => call.write(call.field, call.text));
+    }
+
+    private void Tell<T>(T typed, Action<IKeyboardListener, T> tell)
+    {
+        if (Selected?.Get<IKeyboardListener>() is { } listener)
+            engine.Run(listener as Component, (listener, typed, tell), static call => call.tell(call.listener, call.typed));
     }
 
     internal void BeginFrame()

@@ -28,10 +28,10 @@ public abstract class Display : IDisposable
     public abstract void StopTextInput();
 
     /// <summary>Opens a web page outside the app. Only http and https go out; false when nothing opened.</summary>
-    public bool OpenAddress(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps)
-        && Open(uri);
+    public bool OpenAddress(string address) => IsWebAddress(address) && Open(new Uri(address));
+
+    internal static bool IsWebAddress(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
     protected abstract bool Open(Uri address);
 

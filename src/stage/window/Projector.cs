@@ -114,7 +114,7 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>The keyboard writes, and word lists open, only while a field is selected.</summary>
     private void ListenForText()
     {
-        var field = engine.Input.TypedField?.Object;
+        var field = engine.Input.TextPlace;
         if (field == typedInto)
             return;
         typedInto = field;

@@ -18,8 +18,8 @@ public sealed class AgreementTip : Component
     {
         agree.Clicked.Add(Agree);
         decline.Clicked.Add(Decline);
-        terms.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.userprivacypolicy));
-        privacy.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.privacypolicy));
+        terms.Clicked.Add(static () => WebviewUI.Instance.OpenWebviewWithRectobj(Http.userprivacypolicy));
+        privacy.Clicked.Add(static () => WebviewUI.Instance.OpenWebviewWithRectobj(Http.privacypolicy));
         childPrivacy.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.kidprivacypolicy));
     }
 

@@ -49,6 +49,16 @@ public sealed record AppSettings
     /// <summary>The window: its clipboard, and web pages outside the app.</summary>
     public Display Display { get; init; } = new HeadlessDisplay(1, 1);
 
+    /// <summary>Shows web pages inside the app; none: they open outside.</summary>
+    public IBrowser? Browser { get; init; }
+
+    /// <summary>How addresses begin on the host of the web pages, and on its twin for tests.</summary>
+    public string PageHostPrefix { get => field ?? Servers.Pages; init; }
+    public string TestPageHostPrefix { get => field ?? Servers.Pages; init; }
+
+    /// <summary>The page under "/activity/" that tells what is special about the courses.</summary>
+    public string courseFeaturePagePath { get; init; } = "classfeature";
+
     public IAnalytics? Analytics { get; init; }
 
     /// <summary>Lets users sign in with what they have elsewhere; none: that is not available.</summary>

@@ -16,6 +16,7 @@ public sealed class ZuzuApp : IDisposable
             Components = [typeof(ZuzuApp).Assembly],
             Now = settings.Now,
             Mixer = settings.Mixer,
+            Browser = settings.Browser,
             Development = settings.Development,
             OnError = settings.OnError ?? Log.Exception,
         });

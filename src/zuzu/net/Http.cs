@@ -35,6 +35,18 @@ public static partial class Http
     /// <summary>The page that invites friends.</summary>
     public static string fission => Page($"/activity/fission?userId={UserId}&app=lirt");
 
+    /// <summary>The page that an invited friend gets.</summary>
+    public static string fissionShare => Page($"/activity/fission-share?Id={UserId}");
+
+    /// <summary>The small picture beside a shared link.</summary>
+    public static string sharePicture => Page("/share89.png");
+
+    public static string courseFeaturePage => Page("/activity/" + ZuzuApp.Settings.courseFeaturePagePath);
+    public static string publishInfo => Page("/publishInfo");
+
+    /// <summary>The address of a path on the host of the web pages.</summary>
+    public static string Page(string path) => ZuzuApp.Settings.Servers.Pages + path;
+
     /// <summary>Fetches the content that is being tested.</summary>
     public static void UseTestContent() => downloadUrl = downloadUrl2 = ZuzuApp.Settings.Servers.Content + "/newrectest";
 
@@ -48,6 +60,4 @@ public static partial class Http
     private static void WriteToLog(WebRequest request) => Log.Info(request.Error == "" ? Secrets.Mask(request.Text) : request.Error);
 
     private static string UserId => Uri.EscapeDataString(Global.userInfo.UID);
-
-    private static string Page(string path) => ZuzuApp.Settings.Servers.Pages + path;
 }

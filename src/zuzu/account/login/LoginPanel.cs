@@ -42,8 +42,8 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         Toggle_Agree.Changed.Add(OnToggle_Agree);
         btn_getCode.Clicked.Add(GetAuthCode_onClick);
         btn_login.Clicked.Add(Login_onClick);
-        btn_agreement1.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.userprivacypolicy));
-        btn_agreement2.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.privacypolicy));
+        btn_agreement1.Clicked.Add(static () => WebviewUI.Instance.OpenWebviewWithRectobj(Http.userprivacypolicy));
+        btn_agreement2.Clicked.Add(static () => PrivacyViewUI.Instance.OpenWebviewWithRectobj());
         btn_agreement3.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.kidprivacypolicy));
         InitPasswords();
         CheckFields();

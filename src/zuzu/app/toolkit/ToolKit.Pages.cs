@@ -21,6 +21,18 @@ public static partial class ToolKit
         ZuzuApp.Settings.Analytics?.Event(eventName, attributes);
     }
 
+    /// <summary>Counts something, and the first time on this device also its user, as the same name with "_User".</summary>
+    public static void CountWithFirstUse(string eventName)
+    {
+        var first = eventName + "_User";
+        if (ZuzuApp.Preferences.Int(first) == 0)
+        {
+            ZuzuApp.Preferences.Set(first, 1);
+            UM_Event(first);
+        }
+        UM_Event(eventName);
+    }
+
     /// <summary>Copies a name or text, then opens WeChat to paste it in. Tells whether WeChat opened.</summary>
     public static void CopyGoToWeChat(string wechat, Action<bool>? ac = null)
     {

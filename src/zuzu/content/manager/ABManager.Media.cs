@@ -12,8 +12,9 @@ public partial class ABManager
     private static string SoundFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Audio");
 
     /// <summary>The picture at a path of a host. The handler gets null when there is no path, and is not called once the target is gone.</summary>
-    public void LoadHttpImage(string url, string imgpath, Action<Art?> actionResult, SceneObject target) =>
-        LoadPicture(url == "" ? "" : imgpath, imgpath.Replace(TurnUpright, ""), url + imgpath, actionResult, target);
+    /// <remarks>Nor is it called when the picture cannot be had: whoever waits for it names what to do then.</remarks>
+    public void LoadHttpImage(string url, string imgpath, Action<Art?> actionResult, SceneObject target, Action? failed = null) =>
+        LoadPicture(url == "" ? "" : imgpath, imgpath.Replace(TurnUpright, ""), url + imgpath, actionResult, target, failed);
 
     /// <summary>The picture as the host changes it, for example to another size.</summary>
     /// <inheritdoc cref="LoadHttpImage"/>
@@ -55,15 +56,15 @@ public partial class ABManager
     public void LoadAudioClip(string abname, Action<Clip?> actionResult) =>
         Engine.Start(LoadBundleFile(abname, file => actionResult(file == null ? null : ReadSound(file))), this);
 
-    private void LoadPicture(string asked, string kept, string address, Action<Art?> then, SceneObject target)
+    private void LoadPicture(string asked, string kept, string address, Action<Art?> then, SceneObject target, Action? failed = null)
     {
         if (asked == "" || SafePath.Below(PictureFolder, kept) is not { } file)
             then(null);
         else
-            Engine.Start(LoadPicture(file, address, then, target), this);
+            Engine.Start(LoadPicture(file, address, then, target, failed), this);
     }
 
-    private static IEnumerator<Wait> LoadPicture(string file, string address, Action<Art?> then, SceneObject target)
+    private static IEnumerator<Wait> LoadPicture(string file, string address, Action<Art?> then, SceneObject target, Action? failed)
     {
         var picture = ReadPicture(file);
         if (picture == null)
@@ -76,6 +77,8 @@ public partial class ABManager
         }
         if (picture != null)
             HandOver(picture, then, target);
+        else
+            failed?.Invoke();
     }
 
     /// <summary>Unpacking a cover takes longer than a frame, so it is handed over when that is done.</summary>

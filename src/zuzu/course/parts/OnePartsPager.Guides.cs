@@ -125,5 +125,14 @@ public sealed partial class OnePartsPager
         OverGuide();
     }
 
-    public void Btn_teacher_onClick() => SayNotYet();
+    public void Btn_teacher_onClick()
+    {
+        if (isGuide)
+            return;
+        audioSource.Stop();
+        if (IsFreelessons)
+            CounselorUI.ShowOn(Object);
+        else
+            CounselorViewUI.Instance.OpenWebviewWithRectobj();
+    }
 }

@@ -51,7 +51,7 @@ public sealed partial class OnePartsPager
         LessonPage.Leave(toMonsterHouse: LessonPage.IsChallenge);
     }
 
-    /// <summary>Stands for the pages that are not built: those of the other three parts, of the gifts and of the teacher.</summary>
+    /// <summary>Stands for the pages that are not built: those of the other three parts and of the gifts.</summary>
     private void SayNotYet()
     {
         if (isGuide)

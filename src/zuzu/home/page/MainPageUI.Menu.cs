@@ -12,8 +12,17 @@ public sealed partial class MainPageUI
     {
         Obj_NimboMenu.Find<Button>("Image_BG/Image_Show")!.Clicked.Add(() => nimboMenuList.Visible = true);
         nimboMenuList.Find<Button>("Image_Hide")!.Clicked.Add(CloseNimboMenu);
-        foreach (var entry in new[] { "Button_1", "Button_2", "Button_3" })
-            nimboMenuList.Find<Button>(entry)!.Clicked.Add(SayNotYet);
+        nimboMenuList.Find<Button>("Button_1")!.Clicked.Add(SayNotYet);
+        nimboMenuList.Find<Button>("Button_2")!.Clicked.Add(static () =>
+        {
+            WebviewUI.Instance.OpenWebviewWithRectobj(Http.courseFeaturePage);
+            ToolKit.CountWithFirstUse("KCXX_KCTS");
+        });
+        nimboMenuList.Find<Button>("Button_3")!.Clicked.Add(static () =>
+        {
+            WebviewUI.Instance.OpenWebviewWithRectobj(Http.publishInfo);
+            ToolKit.UM_Event("KCXX_CZS");
+        });
         if (!DataManager.Instance.GetWordByKey("hide2obj").Split(',').Contains(Global.userInfo.UID))
             return;
         _openPrivilege.Get<StoredMotion>()!.Stop(); // or it would grow again

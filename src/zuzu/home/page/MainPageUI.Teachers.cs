@@ -120,6 +120,15 @@ public sealed partial class MainPageUI
     private void Button_Btn_Tea_onClick()
     {
         CloseNimboMenu();
-        SayNotYet();
+        ToolKit.UM_Event("Mianpage_counselor");
+        if (_btnTea.Find(OldClassTeacher)!.Visible || _btnTea.Find(ClassTeacher)!.Visible)
+        {
+            CounselorViewUI.Instance.OpenWebviewWithRectobj();
+            UORMgr.Instance.AddOperation(OperationId.click_bzr);
+            return;
+        }
+        UORMgr.Instance.AddOperation(OperationId.click_kcgw);
+        ToolKit.CountWithFirstUse(btnMain.isOn ? "KCXX_KCGW" : "KCTJ_KCGW");
+        CounselorUI.ShowOn(Object);
     }
 }

@@ -1,0 +1,95 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What the paths of several pages do.</content>
+public abstract partial class WebPage<T>
+{
+    private const int PhotoQuality = 75;
+
+    /// <summary>Shares a web page: with all friends for the type "2", else in a chat.</summary>
+    public void Share(string type, string url, string title, string dec, string icon)
+    {
+        ToolKit.UM_Event("fenxiangkapian");
+        ThirdPartyTool.Instance.ShareWebpageContent(
+            type == "2" ? ShareTarget.Moments : ShareTarget.Chat, new ShareContent(dec, title, url, icon), TellOfFailure);
+    }
+
+    /// <summary>Lets the user pick a picture for the page.</summary>
+    public void GotoPhotoLibrary()
+    {
+        InitPhoto();
+        ZuzuApp.Preferences.Set("PhotoLibraryAuthorization", 1);
+        U.LogWarning("there is no picker for pictures");
+    }
+
+    public void InitPhoto() => U.Log("a picker for pictures is asked for");
+
+    /// <summary>Hands the page a picture, unless it has been closed.</summary>
+    public void InitImage_ANDROID(Art texture) => Engine.Background(
+        () => Task.FromResult(Convert.ToBase64String(texture.ToJpeg(PhotoQuality))), jpeg => webView?.Run($"SendPhotoInfo('{jpeg}')"), this);
+
+    /// <summary>Hands the page a picture file, as if it had been picked.</summary>
+    public void InitImage_ANDROID_Path(string path) => GetImageByPath(path, InitImage_ANDROID);
+
+    public void GetImageByPath(string path, Action<Art> callback) => Engine.Background(() => ReadPicture(path), picture =>
+    {
+        if (picture != null)
+            callback(picture);
+    }, this);
+
+    /// <summary>Left for scripts: that system's picker hands nothing back here.</summary>
+    public void InitImage_IOS()
+    {
+    }
+
+    protected void Show(WebMessage message) => ShowView();
+
+    protected void Close(WebMessage message)
+    {
+        HideWebview();
+        TurnBack();
+    }
+
+    protected void Share(WebMessage message) => Share(message["type"], message["url"], message["title"], message["dec"], message["icon"]);
+
+    protected void GetPhoto(WebMessage message) => GotoPhotoLibrary();
+
+    protected void GetPhotoPermissions(WebMessage message) => InitPhoto();
+
+    protected static void CopyForWeChat(WebMessage message) => CopyForWeChat(message["content"], "专题活动_复制内容", null);
+
+    protected static void CopyForWeChat(string text, string counted, Action<bool>? opened)
+    {
+        ToolKit.UM_Event(counted);
+        ToolKit.CopyGoToWeChat(text, opened);
+    }
+
+    protected static void OpenUrl(WebMessage message) => DataManager.Instance.OpenUrl(message["Url"]);
+
+    protected static void UpdateApp(WebMessage message) => DataManager.Instance.OpenUrl(MainManager.Instance.UpdateUrl);
+
+    /// <summary>The race has no poster yet: what it would show is logged.</summary>
+    protected static void ShareRaceResults(WebMessage message) =>
+        U.Log($"no poster for {(message["username"], message["icon"], message["url"].Split('?')[0], message["dec"])}");
+
+    /// <summary>Tells the page when a share, or the opening of WeChat, did not work.</summary>
+    protected void TellOfFailure(bool worked)
+    {
+        if (!worked)
+            webView?.Run("OpenWeChatFail();");
+    }
+
+    private static async Task<Art?> ReadPicture(string path)
+    {
+        try
+        {
+            return Art.Decode(path, await File.ReadAllBytesAsync(path)) ?? throw new InvalidDataException($"'{path}' is no picture");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    }
+}

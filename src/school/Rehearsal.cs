@@ -11,6 +11,8 @@ namespace School;
 /// </summary>
 sealed class Rehearsal(SchoolServer school)
 {
+    public const string Device = "rehearsal";
+
     private readonly HttpClient http = new();
 
     public async Task Play(CancellationToken end)
@@ -22,7 +24,7 @@ sealed class Rehearsal(SchoolServer school)
             var lessonData = await Ask(school.Api, "/api/lesson/world_data_version/", end);
             await Ask(school.Content, (string)lessonData["data"]!["version"]!, end);
             await Ask(school.Api, "/api/lesson/get_lesson_wechat/", end);
-            var child = await Ask(school.Api, "/login/index/mobilelogin", end, new JsonObject { ["device_id"] = "rehearsal" });
+            var child = await Ask(school.Api, "/login/index/mobilelogin", end, new JsonObject { ["device_id"] = Device });
             var user = (string)child["data"]!["id"]!;
             http.DefaultRequestHeaders.Authorization = new AuthenticationHeaderValue("Bearer", (string)child["data"]!["token"]!);
             await Ask(school.Account, "/user/data/getalldata", end, new JsonObject { ["user_id"] = user });

@@ -33,6 +33,12 @@ public sealed record SchoolOptions
     /// <summary>Brings a text message to a phone; without it the code stands among the lines of the school.</summary>
     public Action<string>? SendMessage { get; init; }
 
+    /// <summary>Whose computer this is: a school that has lost its data takes this child in again.</summary>
+    public Func<Resident?>? Resident { get; init; }
+
+    /// <summary>Hears that the disk is full or the folder takes nothing.</summary>
+    public Action<Exception>? DiskTrouble { get; init; }
+
     /// <summary>Where lines for the person who runs the school go.</summary>
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

@@ -22,7 +22,8 @@ public sealed class SchoolServer : IAsyncDisposable
         Options = options;
         Clock = new SchoolClock(options.Now);
         Courses = new CourseBook(options.ContentFolder);
-        Store = new Store(Path.Combine(options.DataFolder, "school.db"), PrepareStore);
+        var file = new StoreFile(Path.Combine(options.DataFolder, "school.db"), options.Log);
+        Store = new Store(file, store => Prepare(store, file.IsBehind));
         areas = typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)))
             .ToDictionary(type => type, type => (Area)Activator.CreateInstance(type, this)!);
         server = Build();
@@ -119,9 +120,11 @@ public sealed class SchoolServer : IAsyncDisposable
         {
             await Refuse(http, wrong.StatusCode, "请求有误");
         }
-        catch (InvalidDataException)
+        catch (Exception fault) when (StoreFile.IsDiskTrouble(fault) && !http.Response.HasStarted)
         {
-            await Refuse(http, 400, "请求有误：表单读不懂");
+            Options.Log($"{http.Request.Method} {http.Request.Path} failed on the disk: {fault.Message}");
+            Options.DiskTrouble?.Invoke(fault);
+            await Refuse(http, 507, "磁盘已满，或者文件夹不能写入");
         }
         catch (Exception fault) when (!http.Response.HasStarted)
         {
@@ -143,7 +146,7 @@ public sealed class SchoolServer : IAsyncDisposable
     private static Task Refuse(HttpContext http, int status, string message) =>
         Door.Write(http.Response, status, new Answer(status, message));
 
-    private void PrepareStore(Store store)
+    private void Prepare(Store store, bool isBehind)
     {
         store.Run($"create table if not exists steps (area text primary key, done integer not null) without rowid");
         foreach (var (type, area) in areas)
@@ -156,5 +159,6 @@ public sealed class SchoolServer : IAsyncDisposable
                 on conflict do update set done = max(done, excluded.done)
                 """);
         }
+        Area<Areas.Recovery>().CatchUp(isBehind);
     }
 }

@@ -7,12 +7,12 @@ namespace School;
 /// The file with everything that children do. SQL comes as interpolated text whose holes become parameters,
 /// so no value can ever be read as SQL.
 /// </summary>
-sealed class Store(string file, Action<Store> prepare) : IDisposable
+sealed class Store(StoreFile file, Action<Store> prepare) : IDisposable
 {
     private readonly Lock gate = new();
     private readonly Dictionary<string, SqliteCommand> commands = [];
     private SqliteConnection? connection;
-    private bool closed;
+    private volatile bool closed;
 
     /// <summary>Does a piece of work alone, and wholly or not at all.</summary>
     public T Whole<T>(Func<T> work)
@@ -26,6 +26,12 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
                 var result = work();
                 Run($"commit");
                 return result;
+            }
+            catch (Exception fault) when (StoreFile.IsDamage(fault))
+            {
+                // the next piece of work finds the damage, and goes on from the copy
+                Disconnect();
+                throw;
             }
             catch
             {
@@ -59,13 +65,21 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
 
     public bool Has(FormattableString sql) => Command(sql).ExecuteScalar() != null;
 
-    public void Dispose()
+    /// <summary>Keeps a copy and lets go of the file, until there is work again.</summary>
+    public void Close()
     {
         lock (gate)
         {
-            closed = true;
-            Close();
+            if (connection != null)
+                file.KeepCopy(connection);
+            Disconnect();
         }
+    }
+
+    public void Dispose()
+    {
+        closed = true;
+        Close();
     }
 
     private void Open()
@@ -73,26 +87,25 @@ sealed class Store(string file, Action<Store> prepare) : IDisposable
         ObjectDisposedException.ThrowIf(closed, this);
         if (connection != null)
             return;
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = file.Open();
         try
         {
-            connection.Open();
             Run($"pragma journal_mode = wal");
             Run($"pragma synchronous = normal");
             Run($"pragma foreign_keys = on");
             Run($"begin immediate");
             prepare(this);
             Run($"commit");
+            file.CaughtUp();
         }
         catch
         {
-            Close();
+            Disconnect();
             throw;
         }
     }
 
-    private void Close()
+    private void Disconnect()
     {
         foreach (var command in commands.Values)
             command.Dispose();

@@ -25,7 +25,7 @@ internal static class AppStart
     public static void ShowMessage(string text) =>
         Engine.Current.Post(() => ShowTip.Instance.ShowPanelMessage(text, null, "短信", "知道了"));
 
-    private static void PutPaper(Engine engine)
+    public static void PutPaper(Engine engine)
     {
         var paper = engine.Scenes.Make("Paper");
         (paper.AnchorMin, paper.AnchorMax) = (Vector2.Zero, Vector2.One);

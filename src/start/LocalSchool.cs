@@ -35,12 +35,17 @@ public sealed class LocalSchool : IDisposable
             DeletionSalt = salt,
             Log = log,
             SendMessage = message,
+            Resident = () => ResidentOf(new KeptChild(Path.Combine(dataFolder, "app"))),
+            DiskTrouble = DiskTrouble.Tell,
         }).GetAwaiter().GetResult();
         var servers = new ServerOrigins(server.Account, server.Api, server.Content, server.Pages);
         return new(server, built.SettingsFor(servers, dataFolder, now) with { ApiKey = key, DeletionSalt = salt });
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
+    private static Resident? ResidentOf(KeptChild child) =>
+        child.Id == "" ? null : new(child.Id, child.Token, child.Created, child.Phone, child.Login, child.Profile, child.Values);
 
     /// <summary>App and school know it from each other, in this run only.</summary>
     private static string Secret() => Convert.ToHexString(RandomNumberGenerator.GetBytes(16));

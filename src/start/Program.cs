@@ -14,6 +14,13 @@ try
 {
     return wishes.Steps.Count > 0 ? Show(wishes) : Play(wishes);
 }
+catch (FolderException problem)
+{
+    Console.Error.WriteLine(problem.Message);
+    if (wishes.Steps.Count == 0)
+        Excuse(problem);
+    return 1;
+}
 catch (Exception problem) when (problem is StuckException or IOException or InvalidDataException or PlatformNotSupportedException)
 {
     Console.Error.WriteLine(problem.Message);
@@ -24,6 +31,7 @@ static int Play(Wishes wishes)
 {
     var home = wishes.DataFolder
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
+    using var held = new DataFolder(home);
     var now = wishes.StartClock();
     var elsewhere = OtherServers.Settings(home, now);
     var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, now, Console.WriteLine, AppStart.ShowMessage) : null);
@@ -48,6 +56,7 @@ static int Show(Wishes wishes)
 {
     var errors = 0;
     using var browser = Browsers.Find();
+    using var held = wishes.DataFolder is { } home ? new DataFolder(home) : null;
     using var visit = new Visit(new VisitPlan
     {
         Scene = wishes.Scene,
@@ -66,6 +75,25 @@ static int Show(Wishes wishes)
     foreach (var step in wishes.Steps)
         step(visit);
     return errors == 0 ? 0 : 1;
+}
+
+// for whoever has started the program without a console; it reads and writes none of the child's files
+static void Excuse(FolderException problem)
+{
+    const double LongEnough = 30;
+    using var display = OpenWindow();
+    var mixer = new Mixer();
+    using var sound = new AudioOutput(mixer);
+    using var engine = new Engine(new()
+    {
+        Shelves = [Shelf.Zip(Built.Find().ShippedBundle)],
+        Components = [typeof(ZuzuApp).Assembly],
+        Mixer = mixer,
+    });
+    AppStart.PutPaper(engine);
+    DiskTrouble.Show(problem.Title, problem.Message, engine.Quit);
+    engine.Motions.Call(LongEnough, engine.Quit);
+    new Projector(engine, display) { Sound = sound }.Run();
 }
 
 static void Quit(Engine engine, PosixSignalContext signal)

@@ -61,6 +61,16 @@ sealed class Accounts(SchoolServer school) : Area(school)
         return user;
     }
 
+    /// <summary>Gives an account back what its app remembers. A phone number that has another account by now stays there.</summary>
+    public void Restore(string user, string phone, string token, long created)
+    {
+        Store.Run($"insert or ignore into users (id, created) values ({user}, {created})");
+        if (phone != "" && OfPhone(phone) == null)
+            SetPhone(user, phone);
+        if (token != "")
+            Store.Run($"insert or ignore into tokens values ({Hash(token)}, {user})");
+    }
+
     /// <summary>Notes that a device has signed up or logged in as this child, and gives it a token.</summary>
     public string Admit(string user, Call call)
     {
@@ -100,6 +110,8 @@ sealed class Accounts(SchoolServer school) : Area(school)
         var digest = SHA1.HashData(Encoding.UTF8.GetBytes(call.User + School.Options.DeletionSalt));
         if (!Same(call.Text("sha1").ToLowerInvariant(), Convert.ToHexStringLower(digest)))
             throw new Refusal(403, "账号删除没有得到确认");
+        if (!Knows(call.User, Rehearsal.Device))
+            School.Area<Recovery>().NoteDeparture(call.User);
         School.Area<Uploads>().DeleteAll(call.User);
         Store.Run($"delete from users where id = {call.User}");
         return Answer.Done;

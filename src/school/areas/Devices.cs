@@ -23,6 +23,13 @@ sealed class Devices(SchoolServer school) : Area(school)
         doors.Api.Delete("/api/member/user_login_device/{device}", Who.Child, LogOut);
     }
 
+    /// <summary>Puts a device back on the list, under the code that it remembers.</summary>
+    public void Restore(string user, string code)
+    {
+        if (code != "" && !Store.Has($"select 1 from login_devices where user_id = {user} and device_code = {code}"))
+            Store.Run($"insert into login_devices (user_id, device_code, at) values ({user}, {code}, {Now})");
+    }
+
     private Answer Register(Call call)
     {
         var code = RandomNumberGenerator.GetHexString(16, lowercase: true);

@@ -47,14 +47,19 @@ sealed class Home(SchoolServer school) : Area(school)
     }
 
     /// <summary>From its first visit on an account owns every ordinary course; sample children own what is theirs.</summary>
-    private Package[] PackagesOf(string user)
+    public void Enrol(string user, long firstVisit)
     {
         var samples = School.Area<SampleChildren>().ClassesOf(user);
         var due = samples.Count == 0
-            ? Ordinary(0)
-            : samples.SelectMany(sample => sample.Type == 1 ? Ordinary(sample.Days) : Sample(sample.Type, sample.Days));
+            ? Ordinary(firstVisit)
+            : samples.SelectMany(sample => Sample(sample.Type, firstVisit - sample.Days * Day));
         foreach (var (course, type, since) in due)
             Store.Run($"insert or ignore into packages values ({user}, {course.Id}, {type}, {since})");
+    }
+
+    private Package[] PackagesOf(string user)
+    {
+        Enrol(user, Now);
         var owned = Store.List($"select lessons_id, type, since from packages where user_id = {user}",
             row => (Course: School.Courses.Find(row.GetInt32(0)), Type: row.GetInt32(1), Since: row.GetInt64(2)));
         return
@@ -66,16 +71,16 @@ sealed class Home(SchoolServer school) : Area(school)
         ];
     }
 
-    private IEnumerable<Package> Ordinary(int days) =>
+    private IEnumerable<Package> Ordinary(long since) =>
         from course in School.Courses.All
         where !course.Sample
-        select new Package(course, course.Type, Now - days * Day);
+        select new Package(course, course.Type, since);
 
     /// <summary>A class of type -2 teaches the course of type -1 once more.</summary>
-    private IEnumerable<Package> Sample(int type, int days) =>
+    private IEnumerable<Package> Sample(int type, long since) => type == 1 ? Ordinary(since) :
         from course in School.Courses.All
         where course.Sample && course.Type == (type == -2 ? -1 : type)
-        select new Package(course, type, Now - days * Day);
+        select new Package(course, type, since);
 
     private IEnumerable<JsonNode> CatalogueFor(Package[] packages) =>
         from course in School.Courses.All

@@ -9,12 +9,18 @@ namespace School.Areas;
 sealed class Passwords(SchoolServer school) : Area(school)
 {
     private const int SaltLength = 16;
+    private const int Tries = 5;
+    private const int LockSeconds = 600;
 
     public override FormattableString[] Tables =>
     [
         $"""
         create table passwords (user_id text primary key references users on delete cascade,
             seal blob not null) without rowid
+        """,
+        $"""
+        create table password_tries (user_id text primary key references users on delete cascade, tries integer not null,
+            until integer not null) without rowid
         """,
     ];
 
@@ -30,12 +36,24 @@ sealed class Passwords(SchoolServer school) : Area(school)
         Store.Run($"insert or replace into passwords values ({user}, {Seal(digest, salt)})");
     }
 
+    /// <summary>After a few wrong tries not even the right password counts, for ten minutes.</summary>
     private Answer Check(Call call)
     {
         var (user, digest) = (call.Need("id"), call.Need("password"));
+        Store.Run($"delete from password_tries where until < {Now}");
+        if (Store.Number($"select tries from password_tries where user_id = {user}") >= Tries)
+            return new Answer(301, "密码输错太多次了，请十分钟后再试");
         var kept = Store.List($"select seal from passwords where user_id = {user}", row => row.GetFieldValue<byte[]>(0));
-        return kept is [var seal] && CryptographicOperations.FixedTimeEquals(seal, Seal(digest, seal[..SaltLength]))
-            ? Answer.Done : new Answer(301, "您的账户或密码错误，重新输入试试吧！");
+        if (kept is [var seal] && CryptographicOperations.FixedTimeEquals(seal, Seal(digest, seal[..SaltLength])))
+        {
+            Store.Run($"delete from password_tries where user_id = {user}");
+            return Answer.Done;
+        }
+        Store.Run($"""
+            insert into password_tries select id, 1, {Now + LockSeconds} from users where id = {user}
+            on conflict do update set tries = tries + 1, until = excluded.until
+            """);
+        return new Answer(301, "您的账户或密码错误，重新输入试试吧！");
     }
 
     private static byte[] Seal(string digest, byte[] salt) =>

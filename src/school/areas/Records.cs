@@ -8,6 +8,10 @@ namespace School.Areas;
 /// <summary>What apps tell about themselves: how they are used, what was answered, and what went wrong.</summary>
 sealed class Records(SchoolServer school) : Area(school)
 {
+    // anybody may send an error report, so only the newest are kept, and of each only its beginning
+    private const int MostErrors = 100;
+    private const int LongestError = 20_000;
+
     private static readonly string[] UseFields =
     [
         "user_server_record_device_id", "operation_type_id", "operation_time", "app_version_id",
@@ -82,9 +86,11 @@ sealed class Records(SchoolServer school) : Area(school)
     {
         var id = Store.Number($"""
             insert into errors (user_id, version, report, at)
-            values ((select id from users where id = {call.Text("user_id")}), {call.Text("version")}, {call.Need("data")}, {Now})
+            values ((select id from users where id = {call.Text("user_id")}), substr({call.Text("version")}, 1, 40),
+                substr({call.Need("data")}, 1, {LongestError}), {Now})
             returning id
             """);
+        Store.Run($"delete from errors where id <= {id - MostErrors}");
         return new JsonObject { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
     }
 

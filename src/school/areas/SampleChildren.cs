@@ -25,20 +25,31 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     /// <summary>A new account for the sample child with this phone number; null for other numbers.</summary>
     public string? Make(string phone)
     {
-        using var file = typeof(SampleChildren).Assembly.GetManifestResourceStream("children.json")!;
-        var child = JsonNode.Parse(file)!.AsArray().FirstOrDefault(child => (string)child!["phone"]! == phone);
-        if (child == null)
+        if (Find(phone) is not { } child)
             return null;
         var user = School.Area<Accounts>().Create();
         School.Area<Accounts>().SetPhone(user, phone);
         foreach (var (field, value) in child["profile"]!.AsObject())
             School.Area<Profiles>().Set(user, field, (string)value!);
         var days = (int)child["days"]!;
-        foreach (var type in child["classes"]!.AsArray())
-            Store.Run($"insert into sample_classes values ({user}, {(int)type!}, {days})");
+        Enrol(user, phone);
         foreach (var (course, lessons) in child["studied"]!.AsObject())
             Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
         return user;
+    }
+
+    /// <summary>Gives an account the classes of the sample child with this phone number, if there is one.</summary>
+    public void Enrol(string user, string phone)
+    {
+        if (Find(phone) is { } child)
+            foreach (var type in child["classes"]!.AsArray())
+                Store.Run($"insert or ignore into sample_classes values ({user}, {(int)type!}, {(int)child["days"]!})");
+    }
+
+    private static JsonNode? Find(string phone)
+    {
+        using var file = typeof(SampleChildren).Assembly.GetManifestResourceStream("children.json")!;
+        return JsonNode.Parse(file)!.AsArray().FirstOrDefault(child => (string)child!["phone"]! == phone);
     }
 
     /// <summary>Studies the first lessons of a course, one a day, as the app would have kept it.</summary>

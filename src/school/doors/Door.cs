@@ -74,7 +74,14 @@ sealed class Door(SchoolServer school)
         if (!request.HasFormContentType)
             return new Call(request, Call.Parse(body.GetBuffer().AsMemory(0, (int)body.Length)), null);
         request.Body = body;
-        return new Call(request, default, await request.ReadFormAsync(new FormOptions { MemoryBufferThreshold = limit }));
+        try
+        {
+            return new Call(request, default, await request.ReadFormAsync(new FormOptions { MemoryBufferThreshold = limit }));
+        }
+        catch (Exception broken) when (broken is InvalidDataException or IOException or NotSupportedException)
+        {
+            throw Refusal.Malformed("表单读不懂");
+        }
     }
 
     /// <summary>Also reads what is too much, without keeping it: whoever is still sending hears no answer.</summary>

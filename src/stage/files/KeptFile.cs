@@ -1,7 +1,9 @@
 namespace Stage;
 
 /// <summary>A text file that has to outlive stopped writes and broken disks: its last good content lies beside it.</summary>
-public sealed class KeptFile(string path)
+/// <param name="path">The file.</param>
+/// <param name="onlyLook">For a file of somebody else: reading leaves even a broken one as it is.</param>
+public sealed class KeptFile(string path, bool onlyLook = false)
 {
     private string? written;
 
@@ -24,7 +26,8 @@ public sealed class KeptFile(string path)
         damaged = true;
         if (TryRead(LastGood, parse) is not { } last)
             return null;
-        File.Copy(LastGood, path);
+        if (!onlyLook)
+            File.Copy(LastGood, path);
         return last;
     }
 
@@ -46,7 +49,7 @@ public sealed class KeptFile(string path)
         File.Delete(LastGood);
     }
 
-    private static T? TryRead<T>(string path, Func<string, T?> parse) where T : class
+    private T? TryRead<T>(string path, Func<string, T?> parse) where T : class
     {
         if (!File.Exists(path))
             return null;
@@ -59,7 +62,8 @@ public sealed class KeptFile(string path)
         {
             Log.Error($"{path} is broken: {error.Message}");
         }
-        File.Move(path, path + ".broken", overwrite: true);
+        if (!onlyLook)
+            File.Move(path, path + ".broken", overwrite: true);
         return null;
     }
 }

@@ -11,11 +11,14 @@ public sealed class Preferences
     private bool changed;
 
     /// <summary>Opens the store of a file; one that cannot be read is set aside, and the last good copy counts.</summary>
-    public Preferences(string file)
+    public Preferences(string file, bool onlyLook = false)
     {
-        this.file = new KeptFile(file);
+        this.file = new KeptFile(file, onlyLook);
         values = this.file.Read(Parse, out changed) ?? new(StringComparer.Ordinal);
     }
+
+    /// <summary>Does each writing, and may take care of a disk that refuses it; the changes then wait for the next.</summary>
+    public Action<Action> Attempt { get; init; } = static write => write();
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -45,8 +48,11 @@ public sealed class Preferences
         if (!changed)
             return;
         var rows = values.ToDictionary(pair => Kind(pair.Value) + pair.Key, pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture));
-        file.Write(JsonSerializer.Serialize(rows));
-        changed = false;
+        Attempt(() =>
+        {
+            file.Write(JsonSerializer.Serialize(rows));
+            changed = false;
+        });
     }
 
     private static char Kind(object value) => value switch { int => 'i', float => 'f', _ => 't' };

@@ -5,10 +5,12 @@ namespace Zuzu;
 /// <summary>The app from its first to its last frame. Whoever made it runs the frames and shows them.</summary>
 public sealed class ZuzuApp : IDisposable
 {
+    internal const string PreferencesFile = "preferences.json";
+
     public ZuzuApp(AppSettings settings)
     {
         Settings = settings;
-        Preferences = new Preferences(Path.Combine(settings.DataFolder, "preferences.json"));
+        Preferences = new Preferences(Path.Combine(settings.DataFolder, PreferencesFile)) { Attempt = DiskTrouble.Try };
         Engine = new Engine(new Engine.Settings
         {
             Shape = settings.Shape,

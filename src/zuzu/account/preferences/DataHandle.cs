@@ -14,7 +14,7 @@ public sealed partial class DataHandle
     /// <summary>Keys written before the server's copy was there: it counts more.</summary>
     private readonly HashSet<string> guessed = [];
 
-    private readonly UserFiles files = new();
+    private readonly UserFiles files = new(Global.filePath);
 
     /// <summary>The server's copy was taken over at least once, so what is kept here can be trusted.</summary>
     private bool complete;
@@ -41,9 +41,9 @@ public sealed partial class DataHandle
     /// <summary>Writes the user's file and the device's preferences. What cannot be written now is written next time.</summary>
     public void Save()
     {
-        Try(ZuzuApp.Preferences.Save);
+        ZuzuApp.Preferences.Save();
         if (UserId != "")
-            Try(() => files.Write(dictionary, new(UserId, complete, Unsent(), guessed)));
+            DiskTrouble.Try(() => files.Write(dictionary, new(UserId, complete, Unsent(), guessed)));
     }
 
     public bool HasKey(string key) => dictionary.ContainsKey(key);
@@ -108,17 +108,5 @@ public sealed partial class DataHandle
         guessed.Clear();
         onTheirWay.Clear();
         complete = fresh = false;
-    }
-
-    private static void Try(Action write)
-    {
-        try
-        {
-            write();
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"the user's data could not be written: {error.Message}");
-        }
     }
 }

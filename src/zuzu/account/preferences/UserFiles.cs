@@ -6,10 +6,12 @@ namespace Zuzu;
 /// The user's values on disk: all of them in one file, and beside it what the server has not accepted yet, with the id
 /// of the user that both belong to.
 /// </summary>
-internal sealed class UserFiles
+internal sealed class UserFiles(string path, bool onlyLook = false)
 {
-    private readonly KeptFile all = new(Global.filePath);
-    private readonly KeptFile unsent = new(Global.filePath + ".unsent");
+    public const string Name = "__data";
+
+    private readonly KeptFile all = new(path, onlyLook);
+    private readonly KeptFile unsent = new(path + ".unsent", onlyLook);
     private string? owner;
 
     /// <param name="UserId">The user that both files belong to.</param>

@@ -13,7 +13,7 @@ public static partial class Global
     public static string appName = "Pindle Zuzu";
 
     /// <summary>The file of the user's own preferences.</summary>
-    public static string filePath = Path.Combine(ZuzuApp.Settings.DataFolder, "__data");
+    public static string filePath = Path.Combine(ZuzuApp.Settings.DataFolder, UserFiles.Name);
 
     /// <summary>The channel that this build is given out through.</summary>
     public static string market = ZuzuApp.Settings.Market;

@@ -8,7 +8,7 @@ public sealed partial class MainPageUI
     /// <summary>Scripts in a smaller file are of a version that the app no longer runs.</summary>
     public static int LUA_DATA_PUBLIC_DEL_SIZE = 22880;
 
-    private const string DeviceCode = "device_code_Login";
+    internal const string DeviceCode = "device_code_Login";
 
     /// <summary>Asks whether the account still knows this device; a new one is made known.</summary>
     public void checkLoginStatus()

@@ -55,17 +55,13 @@ internal sealed class Journal<T>(string listName) where T : class
     {
         if (!IsOpen)
             return;
-        try
+        DiskTrouble.Try(() =>
         {
             if (Records.Count == 0)
                 File.Delete(path);
             else
                 SafeFile.Write(path, JsonData.Write(new Dictionary<string, object> { [listName] = Records, ["owner"] = Owner }));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"{path} could not be written: {error.Message}");
-        }
+        });
     }
 
     /// <summary>Hands all records to an upload, unless one is under way. The upload says in the end whether the server took them.</summary>

@@ -1,0 +1,42 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace School.Areas;
+
+/// <summary>
+/// Makes up for a store that was lost or set back: the child of this computer is taken in with all that its app remembers, and
+/// accounts that were deleted on purpose stay deleted.
+/// </summary>
+sealed class Recovery(SchoolServer school) : Area(school)
+{
+    /// <summary>A digest of each deleted account. It lies beside the store, to outlive it.</summary>
+    private string Departures => Path.Combine(School.Options.DataFolder, "departed.txt");
+
+    public void NoteDeparture(string user) => File.AppendAllLines(Departures, [Digest(user)]);
+
+    /// <param name="isBehind">The store is an older copy: where it differs from the app, the app is right.</param>
+    public void CatchUp(bool isBehind)
+    {
+        var departed = File.Exists(Departures) ? File.ReadLines(Departures).ToHashSet() : [];
+        if (isBehind)
+            foreach (var user in Store.Texts($"select id from users").Where(user => departed.Contains(Digest(user))))
+                Store.Run($"delete from users where id = {user}");
+        if (School.Options.Resident?.Invoke() is { } child && !departed.Contains(Digest(child.Id))
+            && (isBehind || !School.Area<Accounts>().Exists(child.Id)))
+            TakeIn(child);
+    }
+
+    private void TakeIn(Resident child)
+    {
+        var created = child.Created > 0 ? Math.Min(child.Created, Now) : Now;
+        School.Area<Accounts>().Restore(child.Id, child.Phone, child.Token, created);
+        School.Area<Devices>().Restore(child.Id, child.Login);
+        School.Area<SampleChildren>().Enrol(child.Id, child.Phone);
+        School.Area<Home>().Enrol(child.Id, created);
+        foreach (var (field, value) in child.Profile.Where(static told => told.Value != ""))
+            School.Area<Profiles>().Set(child.Id, field, value);
+        School.Area<Preferences>().Keep(child.Id, [.. child.Values.Select(static kept => (kept.Key, kept.Value))], created);
+    }
+
+    private static string Digest(string user) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(user)));
+}

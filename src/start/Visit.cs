@@ -47,6 +47,14 @@ public sealed class Visit : IDisposable
         StartApp();
     }
 
+    /// <summary>Puts the window away and brings it back.</summary>
+    public void Minimise()
+    {
+        foreach (var kind in new[] { InputKind.FocusLost, InputKind.Minimised, InputKind.Restored, InputKind.FocusGained })
+            projector.Take(new(kind));
+        Hand.Frame();
+    }
+
     /// <summary>What the screen shows now, as a PNG file.</summary>
     public byte[] Photograph() => projector.Photograph();
 

@@ -29,6 +29,7 @@ bool Build()
     var content = new Sources("content");
     var art = new ReadyArt(packages);
     var inlays = new Inlays(art, content);
+    using var publisher = new Publisher(Publisher.Home);
     IStep[] steps =
     [
         new SoundStep(),
@@ -37,13 +38,12 @@ bool Build()
         new PuppetStep(inlays),
         new FontStep(packages),
         new FilmStep(Path.Combine(Shelf(), "base")),
-        new CopyStep("scenes", ".xml"),
-        new CopyStep("templates", ".xml"),
+        new SceneStep("scenes", publisher),
+        new SceneStep("templates", publisher),
         new CopyStep("timelines", ".xml"),
         new CopyStep("tables", ".csv"),
         new CopyStep("texts")
     ];
-    using var publisher = new Publisher(Publisher.Home);
     return new Bundle("base", content, Shelf(), steps, Console.Out).Build()
         & IsReadable()
         & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();

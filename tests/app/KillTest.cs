@@ -3,7 +3,7 @@ using Stage;
 
 namespace Tests.App;
 
-/// <summary>The program itself is ended without a warning while a child is at home.</summary>
+/// <summary>The program itself and its data folder: it is ended without a warning, started twice, or cannot write.</summary>
 public sealed class KillTest : StartingTest
 {
     private static readonly string[] GoHome = ["--tap", AgreeButton, "--await", HomePage, "--time"];
@@ -35,20 +35,52 @@ public sealed class KillTest : StartingTest
         Assert.Equal((0, child), (again.ExitCode, Child));
     }
 
+    [Fact]
+    public void ASecondCopyEndsAndWritesNothing()
+    {
+        MakeContent();
+        using (new global::Start.DataFolder(folder))
+        {
+            var before = Directory.GetFileSystemEntries(folder, "*", SearchOption.AllDirectories);
+            Assert.Contains("已经在运行", Refusal());
+            Assert.Equal(before, Directory.GetFileSystemEntries(folder, "*", SearchOption.AllDirectories));
+        }
+    }
+
+    [Fact]
+    public void AFolderThatTakesNothingIsNamed()
+    {
+        MakeContent();
+        File.WriteAllText(Path.Combine(folder, "app"), "in the way, also for a user who may write everywhere");
+        Assert.Matches($"磁盘.*\n{folder}", Refusal());
+    }
+
     public override void Dispose()
     {
         Directory.Delete(folder, recursive: true);
         base.Dispose();
     }
 
+    /// <summary>What the program says when it does not start.</summary>
+    private string Refusal()
+    {
+        using var game = Play(GoHome);
+        var words = game.StandardError.ReadToEnd();
+        game.WaitForExit();
+        Assert.Equal(1, game.ExitCode);
+        return words;
+    }
+
     private Process Play(params string[] steps) =>
         Process.Start(new ProcessStartInfo("dotnet", [typeof(global::Start.Visit).Assembly.Location, "--data", folder, "--date", "2027-03-02", .. steps])
         {
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
         })!;
 
     private static void WaitForHome(Process game)
     {
+        game.BeginErrorReadLine();
         while (game.StandardOutput.ReadLine() is { } line)
             if (line.StartsWith("time: ", StringComparison.Ordinal))
             {

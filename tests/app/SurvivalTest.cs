@@ -36,6 +36,13 @@ public sealed class SurvivalTest : StartingTest
 
         ["the child's data is damaged"] = (static test => test.Write("__data", "{\"stars\":\"9"), NoCode),
         ["so is its copy"] = (static test => test.Write("__data*", "\0\0\0\0"), NoCode),
+
+        ["the school's data is deleted"] = (static test => test.DamageSchool("school.db*", File.Delete), NoCode),
+        ["only its copy is left"] = (static test => test.DamageSchool("school.db", File.Delete), NoCode),
+        ["its beginning is overwritten"] = (static test => test.DamageSchool("school.db", Overwrite), NoCode),
+        ["it is cut in half"] = (static test => test.DamageSchool("school.db", CutInHalf), NoCode),
+        ["its copy is too"] = (static test => test.DamageSchool("school.db*", CutInHalf), NoCode),
+
         ["the clock is a year ahead"] = (static test => test.MoveSchool(-365), NoCode),
         ["the clock is a year behind"] = (static test => test.MoveSchool(365), NoCode),
     };
@@ -45,6 +52,7 @@ public sealed class SurvivalTest : StartingTest
     private TimeSpan patience = WebRequest.Patience;
 
     private string Folder => ZuzuApp.Settings.DataFolder;
+    private string SchoolFolder => School.Options.DataFolder;
 
     [Theory]
     [MemberData(nameof(Faults))]
@@ -54,11 +62,7 @@ public sealed class SurvivalTest : StartingTest
         Agree();
         WaitFor(HomePage);
         var child = Global.userInfo.UID;
-        PreferencesFactory.SetInt("stars", 3);
-        var sent = false;
-        PreferencesFactory.UploadData(done => sent = done);
-        WaitFor(() => sent);
-        PreferencesFactory.Save();
+        Keep("stars", 3);
 
         StartAgain(() => Table[fault].Happens(this));
         WebRequest.Patience = patience;
@@ -78,6 +82,106 @@ public sealed class SurvivalTest : StartingTest
         WaitFor(HomePage);
         Assert.Equal((child, 3), (Global.userInfo.UID, PreferencesFactory.GetInt("stars")));
         Assert.InRange(NetTimeManager.Instance.UnixNow - School.Clock.Seconds, -2, 2);
+    }
+
+    /// <summary>The copy is older than the child's last lesson; the app's own data knows better.</summary>
+    [Theory]
+    [InlineData("school.db")]
+    [InlineData("school.db*")]
+    public void AChildWithAPhoneKeepsItsLessonsWhenTheSchoolIsSetBack(string files)
+    {
+        Open();
+        Agree();
+        WaitFor(HomePage);
+        School.Store.Whole(() => School.Store.Run($"update users set phone = '13800000001' where id = {Global.userInfo.UID}"));
+        (Global.userInfo.Phone, Global.userInfo.IsRegister) = ("13800000001", true);
+        Keep("P618.L101.HS", 1);
+        School.Store.Close();
+        var older = File.ReadAllBytes(Path.Combine(SchoolFolder, "school.db.good"));
+        Keep("P618.L101.HS", 3);
+        var child = Global.userInfo.UID;
+
+        StartAgain(() =>
+        {
+            School.Store.Close();
+            File.WriteAllBytes(Path.Combine(SchoolFolder, "school.db.good"), older);
+            DamageSchool(files, Overwrite);
+        });
+        WaitFor(HomePage);
+        Wait(3);
+
+        Assert.Equal((child, 3, "13800000001"), (Global.userInfo.UID, PreferencesFactory.GetInt("P618.L101.HS"), Global.userInfo.Phone));
+        Assert.Equal(3, School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Balance(child).Energy));
+        Assert.False(Sees(ErrorPage) || Sees("WorldsManager/MainQuitTip(Clone)") || Sees("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text"));
+    }
+
+    [Theory]
+    [InlineData("school.db")]
+    [InlineData("school.db*")]
+    public void AnAccountThatWasDeletedStaysDeleted(string files)
+    {
+        Open();
+        Agree();
+        WaitFor(HomePage);
+        Keep("stars", 3);
+        School.Store.Close();
+        var child = Global.userInfo.UID;
+        var before = Directory.GetFiles(Folder).Append(Path.Combine(SchoolFolder, "school.db.good")).ToDictionary(file => file, File.ReadAllBytes);
+        DataManager.Instance.DelUserData(null);
+        WaitFor(() => Visit.App.Engine.Quitting);
+
+        StartAgain(() =>
+        {
+            School.Store.Close();
+            foreach (var (file, content) in before)
+                File.WriteAllBytes(file, content);
+            DamageSchool(files, File.Delete);
+        });
+
+        Assert.False(School.Store.Whole(() => School.Area<global::School.Areas.Accounts>().Exists(child)));
+    }
+
+    [Fact]
+    public void ParentsHearOfADiskThatTakesNothingAndLaterAllIsSaved()
+    {
+        Open();
+        Agree();
+        WaitFor(HomePage);
+        var blocked = UserFiles.Select(file => Directory.CreateDirectory(Path.Combine(Folder, file + ".new"))).ToList();
+        PreferencesFactory.SetInt("stars", 3);
+        PreferencesFactory.Save();
+        Wait(1);
+        Assert.EndsWith(Path.GetDirectoryName(Folder)!, Read("Trouble(Clone)/Panel_Result/Content"));
+        Photograph("disk-trouble");
+        Tap("Trouble(Clone)/Panel_Result/btnApply");
+
+        blocked.ForEach(static folder => folder.Delete());
+        StartAgain();
+        Assert.Equal(3, PreferencesFactory.GetInt("stars"));
+
+        Directory.CreateDirectory(Path.Combine(Folder, "preferences.json.new"));
+        ZuzuApp.Preferences.Set("changed", "before the program closes");
+    }
+
+    private static void Overwrite(string file) => File.WriteAllBytes(file, [.. new byte[4096], .. File.ReadAllBytes(file).Skip(4096)]);
+
+    private static void CutInHalf(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
+
+    /// <summary>Saves a number here and at the school.</summary>
+    private void Keep(string key, int value)
+    {
+        PreferencesFactory.SetInt(key, value);
+        var sent = false;
+        PreferencesFactory.UploadData(done => sent = done);
+        WaitFor(() => sent);
+        PreferencesFactory.Save();
+    }
+
+    private void DamageSchool(string files, Action<string> damage)
+    {
+        School.Store.Close();
+        foreach (var file in Directory.GetFiles(SchoolFolder, files))
+            damage(file);
     }
 
     private void Fail(string path, Fault fault) => School.Faults[path] = fault;

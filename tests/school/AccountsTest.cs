@@ -92,6 +92,12 @@ public sealed class AccountsTest : SchoolTest
         Assert.Equal(200, await Ask("/user/index/checkpassword", "digest"));
         Assert.Equal(301, await Ask("/user/index/checkpassword", "other"));
         Assert.DoesNotContain("digest", (await LogIn("13800000001", child)).Body.ToJsonString());
+
+        for (var guess = 0; guess < 4; guess++)
+            await Ask("/user/index/checkpassword", $"guess {guess}");
+        Assert.Equal(301, await Ask("/user/index/checkpassword", "digest"));
+        School.Clock.MoveTo(School.Clock.Now.AddMinutes(11));
+        Assert.Equal(200, await Ask("/user/index/checkpassword", "digest"));
     }
 
     [Fact]

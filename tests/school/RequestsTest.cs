@@ -58,6 +58,38 @@ public sealed class RequestsTest : SchoolTest
         Assert.Equal("{}", await Preferences(child));
     }
 
+    [Theory]
+    [InlineData("multipart/form-data; boundary=x", "--x\r\nContent-Disposition: form-data; name=a\r\n\r\ncut off")]
+    [InlineData("multipart/form-data; boundary=x", "no parts")]
+    [InlineData("multipart/form-data", "no boundary")]
+    [InlineData("application/x-www-form-urlencoded; charset=utf-7", "a=1")]
+    public async Task AFormThatCannotBeReadIsTheSendersFault(string type, string body)
+    {
+        var content = new ByteArrayContent(Encoding.UTF8.GetBytes(body));
+        content.Headers.TryAddWithoutValidation("Content-Type", type);
+        Assert.Equal(400, (await Send(HttpMethod.Post, $"{School.Account}/user/index/uploadlogfile", null, content)).Status);
+    }
+
+    [Fact]
+    public async Task ErrorReportsCannotFillTheDisk()
+    {
+        for (var i = 0; i < 120; i++)
+            await Post($"{School.Api}/api/sop/error_info", null, new() { ["data"] = new string('x', 50_000), ["version"] = new string('1', 50_000) });
+        Assert.InRange(long.Parse(Rows("select sum(length(report) + length(version)) from errors")[0]), 1, 2_100_000);
+    }
+
+    [Fact]
+    public async Task TheDataBelongsToItsUserAlone()
+    {
+        await SignUp();
+        School.Store.Close();
+        await SignUp();
+        var folder = School.Options.DataFolder;
+        if (!OperatingSystem.IsWindows())
+            foreach (var path in Directory.GetFiles(folder).Append(folder))
+                Assert.Equal(UnixFileMode.None, File.GetUnixFileMode(path) & (UnixFileMode.GroupRead | UnixFileMode.OtherRead));
+    }
+
     [Fact]
     public async Task AnswersSentTwiceAreKeptOnce()
     {

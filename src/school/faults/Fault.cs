@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace School;
 
 /// <summary>What goes wrong on a path, so that tests can see the app survive it.</summary>
@@ -14,4 +16,7 @@ public sealed record Fault
 
     /// <summary>The text that is answered instead of asking the school.</summary>
     public string? Body { get; init; }
+
+    /// <summary>Changes the school's own reply on its way.</summary>
+    public Action<JsonNode>? Change { get; init; }
 }

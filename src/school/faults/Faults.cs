@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Http;
 
 namespace School;
@@ -44,11 +45,23 @@ public sealed class Faults
             http.Response.Body = new CutStream(http.Response.Body, bytes);
         if (fault.Status == null && fault.Body == null)
         {
-            await school(http);
+            await (fault.Change == null ? school(http) : PassChanged(http, school, fault.Change));
             return;
         }
         http.Response.StatusCode = fault.Status ?? 200;
         await http.Response.WriteAsync(fault.Body ?? "");
+    }
+
+    private static async Task PassChanged(HttpContext http, RequestDelegate school, Action<JsonNode> change)
+    {
+        var wire = http.Response.Body;
+        var said = new MemoryStream();
+        http.Response.Body = said;
+        await school(http);
+        var reply = JsonNode.Parse(said.ToArray())!;
+        change(reply);
+        (http.Response.Body, http.Response.ContentLength) = (wire, null);
+        await http.Response.WriteAsync(reply.ToJsonString());
     }
 
     private (Fault, TaskCompletionSource)? Find(string path)

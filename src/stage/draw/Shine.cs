@@ -72,7 +72,8 @@ public sealed class Shine : Visual
         canvas.SaveLayer(area, null);
         picture.PaintShape(canvas, SKRect.Create(size.X, size.Y), shape);
         light.Shader = shader;
-        canvas.DrawRect(area, light);
+        // over the whole layer, which is rounded up to pixels: a column left out would stay white
+        canvas.DrawPaint(light);
         light.Shader = null;
         canvas.Restore();
     }

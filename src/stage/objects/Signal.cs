@@ -40,7 +40,7 @@ public abstract class SignalBase
     {
         foreach (var each in Owners(target))
             if (Array.Find(each.GetType().GetMethods(), method => method.Name == name || method.Name == "set_" + name) is { } found
-                && found.GetParameters().Count(parameter => !parameter.IsOptional) <= 1)
+                && !found.IsDefined(typeof(CodeOnlyAttribute)) && found.GetParameters().Count(parameter => !parameter.IsOptional) <= 1)
             {
                 owner = each;
                 return found;

@@ -146,7 +146,8 @@ public sealed class Hand(Engine engine)
         return true;
     }
 
-    private Vector2? FindSpot(SceneObject? target)
+    /// <summary>Where a tap would reach the object now; null while it is hidden or covered.</summary>
+    public Vector2? FindSpot(SceneObject? target)
     {
         if (target is not { Showing: true })
             return null;

@@ -80,7 +80,8 @@ public sealed class Projector(Engine engine, Display display)
             GC.Collect(0);
     }
 
-    private void Take(in InputEvent input)
+    /// <summary>Tells the app of one thing that happened to its window.</summary>
+    public void Take(in InputEvent input)
     {
         engine.Input.Take(input);
         switch (input.Kind)

@@ -31,7 +31,7 @@ public partial class HomeCourseDataManger
             NextZhangJieInfo = chapters.FirstOrDefault();
             return;
         }
-        var lessons = Pieces(data, "worldids").Select(Number).ToLookup(worldisGSW);
+        var lessons = data.Numbers("worldids").ToLookup(worldisGSW);
         HaveGSW = lessons[true].Any();
         SeleScetionWorldIds.AddRange(Global.userInfo.CurrentClassType == 2 ? lessons[false] : lessons[false].Select(GetIndexByWorldId));
 

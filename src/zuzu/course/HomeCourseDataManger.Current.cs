@@ -90,7 +90,7 @@ public partial class HomeCourseDataManger
         if (type == -1)
             type = Global.userInfo.CurrentClassType;
         string[] orders = type is 2 or 3 ? ["zx_order"] : ["zx_order", "gsw_order", "review"];
-        return [.. orders.SelectMany(order => Pieces(classInfo, order)).Select(Number)];
+        return [.. orders.SelectMany(classInfo.Numbers)];
     }
 
     /// <summary>The lesson after another one of the main line; 0 at the end.</summary>
@@ -108,19 +108,20 @@ public partial class HomeCourseDataManger
     /// <summary>The place of a lesson in the current course when challenges and tests are counted too.</summary>
     public int GetClassIndex(int wid) => Math.Max(GetWorldList(curr_lessons_info!, 1).IndexOf(wid), 0) + 1;
 
-    public int GetGSWIndexByWorldId(int id) => Place(curr_lessons_info!, "gsw_order", Text(id));
+    public int GetGSWIndexByWorldId(int id) => Place(curr_lessons_info!, "gsw_order", id);
 
     /// <summary>The place of a lesson in the main line of one of the child's courses, from 1.</summary>
     public int GetLClassIndex(string lid, string wid) =>
         AiPackages.Concat(SystemPackages).Select(LessonsOf).FirstOrDefault(lessons => lessons.Text("id") == lid) is { } found
-            ? Place(found, "zx_order", wid)
+        && int.TryParse(wid, CultureInfo.InvariantCulture, out var world)
+            ? Place(found, "zx_order", world)
             : 1;
 
     /// <summary>The lesson is a challenge of the monster house.</summary>
-    public bool worldisGSW(int worldid) => curr_lessons_info is { } lessons && Pieces(lessons, "gsw_order").Contains(Text(worldid));
+    public bool worldisGSW(int worldid) => curr_lessons_info?.Numbers("gsw_order").Contains(worldid) == true;
 
     /// <summary>The lesson is the test of a chapter.</summary>
-    public bool worldisZJCP(int worldid) => curr_lessons_info is { } lessons && Pieces(lessons, "review").Contains(Text(worldid));
+    public bool worldisZJCP(int worldid) => curr_lessons_info?.Numbers("review").Contains(worldid) == true;
 
     private void TakeRecords(int type, JsonData course, bool isbuy)
     {
@@ -148,18 +149,10 @@ public partial class HomeCourseDataManger
 
     private int Beside(string order, int world, int step)
     {
-        var pieces = Pieces(curr_lessons_info!, order);
-        var place = Array.IndexOf(pieces, Text(world));
-        return place < 0 ? 0 : Number(pieces.ElementAtOrDefault(place + step) ?? "0");
+        var lessons = curr_lessons_info!.Numbers(order);
+        var place = lessons.IndexOf(world);
+        return place < 0 ? 0 : lessons.ElementAtOrDefault(place + step);
     }
 
-    private static int Place(JsonData lessons, string order, string world) =>
-        Math.Max(Array.IndexOf(Pieces(lessons, order), world), 0) + 1;
-
-    private static string[] Pieces(JsonData record, string list) =>
-        record.Text(list).Split(',', StringSplitOptions.RemoveEmptyEntries);
-
-    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static int Place(JsonData lessons, string order, int world) => Math.Max(lessons.Numbers(order).IndexOf(world), 0) + 1;
 }

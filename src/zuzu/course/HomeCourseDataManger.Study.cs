@@ -44,7 +44,7 @@ public partial class HomeCourseDataManger
     /// <summary>Counts a chapter's lessons: all, finished, explained, with homework. The last two are 0 in an older package.</summary>
     public void GetXJLCount(JsonData zhangjieinfo, out int KC, out int XC, out int JC, out int LC)
     {
-        var lessons = Pieces(zhangjieinfo, "worldids").Select(Number).Where(IsMainLine).ToList();
+        var lessons = zhangjieinfo.Numbers("worldids").Where(IsMainLine).ToList();
         var isOld = curr_class_type == 2;
         KC = lessons.Count;
         XC = lessons.Count(GetWorld_IsStudy);
@@ -59,14 +59,14 @@ public partial class HomeCourseDataManger
         var key = user.CurrentClassType != 2 ? $"{user.CurrentClassId}#{worldkey}"
             : user.StudyStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(user.StudyStage)}*{worldkey}"
             : worldkey;
-        return user_info != null && Pieces(user_info, "report_create").Contains(key);
+        return user_info != null && user_info.Text("report_create").Split(',', StringSplitOptions.RemoveEmptyEntries).Contains(key);
     }
 
     private void StoreRecords(JsonData? reply)
     {
         World_infos.Clear();
         foreach (var chapter in reply?.Get("course_info")?.Get("zhangjie_info")?.Items ?? [])
-            foreach (var (world, done) in Pieces(chapter, "worldids").Select(Number).Zip(chapter["world_info"].Items))
+            foreach (var (world, done) in chapter.Numbers("worldids").Zip(chapter["world_info"].Items))
                 World_infos.TryAdd(world, done);
         currDayStudy = World_infos.Values.Count(IsOfToday);
     }

@@ -84,6 +84,17 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
                 PKData = request.Data;
         }, showTip: true), this);
 
+    /// <summary>Raises when a reply for the home page lacks a record that pages will look into later, when nobody can ask again.</summary>
+    public static void RequireWhole(JsonData reply)
+    {
+        string[] classes = ["new_vip_info", "ai_vip_info"];
+        var packages = classes.SelectMany(Listed).Select(static package => package["each_info"]);
+        foreach (var lessons in Listed("course_info").Concat(packages).Select(static course => course["lessons_info"]).Concat(Listed("old_vip_info")))
+            _ = lessons["zhangjie_info"];
+
+        IEnumerable<JsonData> Listed(string key) => reply.Get(key)?.Items ?? [];
+    }
+
     /// <summary>Takes over a reply for the home page; false when it knows no user.</summary>
     private bool Store(JsonData reply)
     {

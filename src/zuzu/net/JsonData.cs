@@ -53,9 +53,10 @@ public sealed class JsonData
         : [];
 
     /// <summary>A member that has to be there.</summary>
-    public JsonData this[string key] => Get(key) ?? throw new KeyNotFoundException($"the reply has no '{key}'");
+    public JsonData this[string key] => Get(key) ?? throw new ReplyException($"the reply has no '{key}'");
 
-    public JsonData this[int index] => new(element[index]);
+    public JsonData this[int index] =>
+        IsArray && index >= 0 && index < Count ? new(element[index]) : throw new ReplyException($"the reply has no element {index}");
 
     /// <summary>A member, or null when it is missing or null.</summary>
     public JsonData? Get(string key) =>
@@ -66,6 +67,10 @@ public sealed class JsonData
 
     /// <summary>A member as a whole number, or the other one when it is missing or none.</summary>
     public int Int(string key, int otherwise = 0) => int.TryParse(Get(key)?.ToString(), out var value) ? value : otherwise;
+
+    /// <summary>A member that lists whole numbers, "101,102,103"; what is no number is passed over.</summary>
+    public List<int> Numbers(string key) =>
+        [.. Text(key).Split(',').Where(static piece => int.TryParse(piece, out _)).Select(int.Parse)];
 
     /// <summary>The value as JSON.</summary>
     public string ToJson() => element.GetRawText();

@@ -131,7 +131,7 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
         using (request.Send())
         {
             yield return Wait.Until(() => request.Done);
-            handler?.Invoke(request);
+            request.HandTo(handler);
         }
     }
 

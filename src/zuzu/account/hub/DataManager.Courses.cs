@@ -41,6 +41,8 @@ public partial class DataManager
         {
             HomePageError = request.Status == 200 && !request.Succeeded ? HomePageRefused : NoHomePage;
             var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
+            if (request.Succeeded && answer != null)
+                HomeCourseDataManger.RequireWhole(answer);
             if (!IsOfUser(answer))
             {
                 if (isclear)
@@ -49,8 +51,8 @@ public partial class DataManager
             }
             HomePageIsOld = !request.Succeeded;
             home_course_data = answer;
-            ZuzuApp.Preferences.Set(HomePageKept, answer.ToJson());
             callAction?.Invoke(answer);
+            ZuzuApp.Preferences.Set(HomePageKept, answer.ToJson());
         }, isclear), this);
     }
 

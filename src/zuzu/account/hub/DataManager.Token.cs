@@ -32,9 +32,9 @@ public partial class DataManager
             if (request.Status != 200 || request.Json?.Get("code") is not { IsNumber: true } || user != Global.userInfo.UID)
                 return;
 
-            if (request.Succeeded)
+            if (request.Succeeded && request.Data?.Text("token") is { Length: > 0 } token)
             {
-                Global.userInfo.ParkourToken = request.Data!.Text("token");
+                Global.userInfo.ParkourToken = token;
                 ZuzuApp.Preferences.Set("parkourtokendate", NetTimeManager.Instance.UnixNow.ToString(CultureInfo.InvariantCulture));
             }
             over?.Invoke();

@@ -76,11 +76,18 @@ public partial class DataManager
 
     private bool FillWorlds(string text)
     {
-        if (JsonData.Parse(text)?.Get("data") is not { IsArray: true, Count: > 0 } worlds || !worlds.Items.All(world => world.Int("id") != 0))
+        if (JsonData.Parse(text)?.Get("data") is not { IsArray: true, Count: > 0 } worlds || !worlds.Items.All(IsLesson))
             return false;
         SaveCourseSetting(worlds);
         return true;
     }
+
+    /// <summary>It has an id, and its parts are numbered from 1 on and have their scenes.</summary>
+    private static bool IsLesson(JsonData world) => world.Int("id") != 0 && world.Get("all_levels") switch
+    {
+        null => true,
+        var parts => parts.IsArray && parts.Items.All(static part => part.Int("number") % 100 > 0 && part.Text("firstscenename") != ""),
+    };
 
     /// <summary>Where a version lies, always in the folder for lessons; null when its name leads elsewhere.</summary>
     private static string? WorldFile(string version)

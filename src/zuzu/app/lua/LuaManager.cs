@@ -41,6 +41,7 @@ public sealed partial class LuaManager : SingleFramework<LuaManager>
     }
 
     /// <summary>Runs a text in the environment of all scripts.</summary>
+    [CodeOnly]
     public void setLua(string text) => Run(text, "chunk", luaEnv.Globals);
 
     /// <summary>Puts what a scene hands to its script into the script's table.</summary>

@@ -11,7 +11,7 @@ public sealed class Nimbo_LuaBehaviour2 : Component
 
     public List<Injection> injections = [];
 
-    /// <summary>A script that is run instead of the file.</summary>
+    /// <summary>A script that is run instead of the file, if it is signed: the workshop does that.</summary>
     public string LuaScriptText = "";
 
     // what older scenes hold as text asks a server that is gone; their script files were repaired

@@ -24,7 +24,7 @@ internal sealed class SceneScript
             env[name] = value;
 
         if (text != "")
-            manager.Run(text, "chunk", env);
+            manager.Run(TrustedTexts.OfScene(text), "chunk", env);
         else
             runFile(env);
         foreach (var step in steps)

@@ -17,6 +17,18 @@ internal static class TrustedTexts
         return Encoding.UTF8.GetString(text);
     }
 
+    /// <summary>A script that is written into a scene, whose last line is its signature. Raises for a strange one as well.</summary>
+    public static string OfScene(string text)
+    {
+        const string mark = "\n--signed ";
+        var end = text.LastIndexOf(mark, StringComparison.Ordinal);
+        var signature = new byte[128];
+        if (end < 0 || !Convert.TryFromBase64String(text[(end + mark.Length)..], signature, out var length)
+            || !IsOurs(Encoding.UTF8.GetBytes($"scenes\0LuaScriptText\0{text[..end]}"), signature[..length]))
+            throw new CryptographicException("A script in a scene has no signature of our publisher.");
+        return text[..end];
+    }
+
     private static bool IsOurs(byte[] signed, byte[] signature)
     {
         if (ZuzuApp.Settings.PublisherKey == "")

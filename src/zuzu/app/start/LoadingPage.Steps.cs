@@ -144,7 +144,7 @@ public sealed partial class LoadingPage
             answered();
         }, showTip: true), this), () =>
         {
-            if (account?.Text("id") is not { Length: > 0 } id)
+            if (account?.Text("id") is not { Length: > 0 } id || !id.All(char.IsAsciiDigit))
             {
                 ErrorUI.Instance.SetMsg(498, true);
                 return;

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <summary>What pages and managers of every room share: dates, stages, texts, draws, scene flow, requests.</summary>
 public static partial class ToolKit
 {
+    /// <summary>Some 1,900 years: dates nearer than that can still be counted with.</summary>
+    private const double FurthestSecond = 6e10;
+
     /// <summary>The app's market lives eight hours ahead of UTC, and so do the dates that it shows.</summary>
     private static readonly TimeSpan MarketOffset = TimeSpan.FromHours(8);
 
@@ -12,10 +15,11 @@ public static partial class ToolKit
     public static int ConvertDateTimeToInt(DateTime time) =>
         (int)(time - DateTime.UnixEpoch - Stage.Engine.Current.Clock.Now.Offset).TotalSeconds;
 
-    /// <summary>The wall-clock time in the market (UTC+8) of Unix seconds; an empty text counts as 0.</summary>
+    /// <summary>The wall-clock time in the market (UTC+8) of Unix seconds; a text that is no such time counts as 0.</summary>
     public static DateTime ConvertStringToDateTime(string timeStamp) =>
         DateTime.SpecifyKind(DateTime.UnixEpoch, DateTimeKind.Unspecified) + MarketOffset
-        + TimeSpan.FromSeconds(timeStamp == "" ? 0 : double.Parse(timeStamp, CultureInfo.InvariantCulture));
+        + TimeSpan.FromSeconds(double.TryParse(timeStamp, CultureInfo.InvariantCulture, out var seconds)
+            && Math.Abs(seconds) < FurthestSecond ? seconds : 0);
 
     public static bool CompareTimeIsSameDate(DateTime time1, DateTime time2) => time1.Date == time2.Date;
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -86,9 +85,8 @@ public sealed partial class WorldsPager
     private IEnumerable<ChapterLesson> LessonsOf(JsonData chapter)
     {
         var isOld = curr_class_type == 2;
-        foreach (var (index, text) in chapter.Text("worldids").Split(',', StringSplitOptions.RemoveEmptyEntries).Index())
+        foreach (var (index, id) in chapter.Numbers("worldids").Index())
         {
-            var id = int.Parse(text, CultureInfo.InvariantCulture);
             if (Course.worldisGSW(id))
                 continue;
             var info = isOld ? DataManager.Instance.GetWordInfoByKey_Full($"{Course.curr_price_id}_{id}") : DataManager.Instance.GetworlddataById(id);

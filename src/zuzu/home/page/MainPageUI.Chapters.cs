@@ -1,4 +1,3 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -70,6 +69,5 @@ public sealed partial class MainPageUI
         WorldsPager.simpleShow(Object.Parent);
     }
 
-    private static List<int> LessonsOf(JsonData chapter) =>
-        [.. chapter.Text("worldids").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(static id => int.Parse(id, CultureInfo.InvariantCulture))];
+    private static List<int> LessonsOf(JsonData chapter) => chapter.Numbers("worldids");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -13,7 +12,7 @@ public sealed partial class MainPageUI
     /// <summary>The card of the next lesson; a finger may point at it.</summary>
     public SceneObject? worldButton;
 
-    private static string[] Order => HCDataMgr.curr_lessons_info!.Text("zx_order").Split(',');
+    private static List<int> Order => HCDataMgr.curr_lessons_info!.Numbers("zx_order");
 
     /// <summary>A class: the first lesson that is open and not learned. Lessons open day by day.</summary>
     public void CreateObj_NewWorld()
@@ -30,7 +29,7 @@ public sealed partial class MainPageUI
     public void CreateObj_NewWorld2()
     {
         var open = HCDataMgr.GetCourseOpenIndex(HCDataMgr.HaveItemCourse(Package!.Text("course"))) + HCDataMgr.GetCourseOpenIndex(Package);
-        var due = Array.FindIndex(Order, IsToLearn);
+        var due = Order.FindIndex(IsToLearn);
         if (due >= 0 && due < open)
             ShowNext(Order[due], due + 1, HCDataMgr.is_OneParts && !OpensAtOnce ? open - due : 1);
     }
@@ -38,7 +37,7 @@ public sealed partial class MainPageUI
     /// <summary>An older package: the first lesson not learned, as long as the pace of the day and the week allows.</summary>
     public void CreateObj_NewWorld1()
     {
-        var next = int.TryParse(Array.Find(Order, IsToLearn), CultureInfo.InvariantCulture, out var number) ? number : 0;
+        var next = Order.Find(IsToLearn);
         var taken = DataManager.Instance.GetUser_LearnData();
         var pace = DataManager.Instance.LearnPaceData!;
         if (next == 0 || taken.DayCount >= pace.DayMaxLesson || taken.WeekCount >= pace.WeekMaxLesson || !pace.IsOpen(Global.userInfo.StudyStage, next))
@@ -47,11 +46,11 @@ public sealed partial class MainPageUI
             ShowNext(lesson, next, 1);
     }
 
-    private static bool IsToLearn(string lesson) => lesson != "" && !HCDataMgr.GetWorld_IsStudy(int.Parse(lesson, CultureInfo.InvariantCulture));
+    private static bool IsToLearn(int lesson) => !HCDataMgr.GetWorld_IsStudy(lesson);
 
-    private void ShowNext(string lesson, int number, int behind)
+    private void ShowNext(int lesson, int number, int behind)
     {
-        if (DataManager.Instance.GetworlddataById(int.Parse(lesson, CultureInfo.InvariantCulture)) is { } record)
+        if (DataManager.Instance.GetworlddataById(lesson) is { } record)
             ShowNext(record, number, behind);
     }
 

@@ -83,7 +83,7 @@ public static partial class ToolKit
                 if (token != Global.userInfo.ParkourToken)
                     continue;
             }
-            handler?.Invoke(request);
+            request.HandTo(handler);
             yield break;
         }
     }

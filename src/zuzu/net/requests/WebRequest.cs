@@ -10,6 +10,8 @@ public sealed class WebRequest : IDisposable
     /// <summary>How long a server may be silent.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
+    private const int Unusable = 502;
+
     private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly CancellationTokenSource end = new();
@@ -71,6 +73,32 @@ public sealed class WebRequest : IDisposable
 
     /// <summary>Breaks off what is still under way.</summary>
     public void Dispose() => end.Cancel();
+
+    /// <summary>
+    /// Gives the answer to whoever asked. A handler that raises on it gets the request once more, as one that the server has failed,
+    /// so nobody waits for ever for a reply that cannot be used.
+    /// </summary>
+    internal void HandTo(Action<WebRequest>? handler)
+    {
+        var isUsed = false;
+        var engine = Engine.Current;
+        engine.Run(engine.Running, this, request =>
+        {
+            try
+            {
+                handler?.Invoke(request);
+                isUsed = true;
+            }
+            catch (ReplyException wrong)
+            {
+                Log.Error($"{Secrets.MaskAddress(Url)}: {wrong.Message}");
+            }
+        });
+        if (isUsed || Error != "")
+            return;
+        (Status, Bytes, Error, json) = (Unusable, [], "the reply could not be used", null);
+        handler!(this);
+    }
 
     internal void Authorize(string token) => message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
 

@@ -1,11 +1,16 @@
+using System.Security;
+using System.Security.Cryptography;
+using System.Xml.Linq;
 using Stage;
+using Tests.App;
 using Tests.Stage;
+using Workshop;
 using Zuzu;
 
 namespace Tests.Zuzu.App;
 
 /// <summary>Objects of a scene that behave as their script says.</summary>
-public sealed class LuaSceneTest : StageTest
+public sealed class LuaSceneTest : AppTest
 {
     private const string Diary = """
         local function note(step) return function() CS.U.Log(step .. ' ' .. self.Object.Name) end end
@@ -15,6 +20,10 @@ public sealed class LuaSceneTest : StageTest
         """;
 
     private readonly List<string> notes = [];
+
+    public LuaSceneTest() => Open("gallery/Keypad");
+
+    private Engine Engine => Visit.App.Engine;
 
     [Fact]
     public void The_functions_of_a_script_are_the_steps_of_its_object()
@@ -65,7 +74,37 @@ public sealed class LuaSceneTest : StageTest
         Assert.Empty(Notes());
     }
 
-    private SceneObject Place(string name, string script, params Injection[] injections)
+    [Theory]
+    [InlineData("--signed", "--")]
+    [InlineData("ours", "theirs")]
+    public void A_script_that_the_workshop_has_not_signed_is_not_run(string was, string becomes)
+    {
+        PlaceAsWritten("hut", Signed("CS.U.Log('ours')").Replace(was, becomes));
+        Frames(2);
+        Assert.Equal(1, Errors.RemoveAll(static error => error is CryptographicException));
+        Assert.Empty(Notes());
+    }
+
+    [Fact]
+    public void No_event_of_a_scene_runs_a_text()
+    {
+        Engine.Library.Add(new TextShelf(("templates/trap.xml", """<Button clicked="@:setLua(x = 1)"><With><LuaManager/></With></Button>""")));
+        Assert.Contains("no operation 'setLua'", Assert.Throws<SceneFileException>(() => Engine.Library.Template("trap")).Message);
+    }
+
+    /// <summary>The text as a scene gives it to its component after the workshop has had the file.</summary>
+    private static string Signed(string script)
+    {
+        using var publisher = new Publisher(Publisher.Home);
+        var scene = SceneStep.SignScripts($"""<Script LuaScriptText="{SecurityElement.Escape(script)}"/>""", publisher);
+        return XElement.Parse(scene).Attribute("LuaScriptText")!.Value.Replace("\\n", "\n");
+    }
+
+    private void Frames(int count) => Wait(count * Clock.FrameStep);
+
+    private SceneObject Place(string name, string script, params Injection[] injections) => PlaceAsWritten(name, Signed(script), injections);
+
+    private SceneObject PlaceAsWritten(string name, string script, params Injection[] injections)
     {
         Engine.Logged.Set(entry => notes.Add(entry.Text));
         var place = Engine.Scenes.Make(name);

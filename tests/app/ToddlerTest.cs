@@ -1,0 +1,114 @@
+using System.Numerics;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>A toddler gets hold of the app: nothing raises, and afterwards somebody who knows the buttons still finds the way home.</summary>
+public sealed class ToddlerTest : SampleChildTest
+{
+    private const int Touches = 250;
+    private const int Finger = 1, Wrist = 2;
+
+    /// <summary>Where the toddler begins, and how one gets there from the home page.</summary>
+    private static readonly Dictionary<string, Action<ToddlerTest>> Places = new()
+    {
+        ["home"] = static _ => { },
+        ["chapter"] = static test => test.OpenChapter(0),
+        ["lesson"] = static test =>
+        {
+            test.OpenChapter(0);
+            test.Tap($"{Cards}/1");
+            test.WaitFor("UIMenuControl");
+        },
+    };
+
+    private Random chance = null!;
+
+    public static TheoryData<string, int> Cases
+    {
+        get
+        {
+            var cases = new TheoryData<string, int>();
+            foreach (var place in Places.Keys)
+                foreach (var seed in new[] { 1, 2 })
+                    cases.Add(place, seed);
+            return cases;
+        }
+    }
+
+    private Engine Engine => Visit.App.Engine;
+    private Input Input => Engine.Input;
+
+    private bool IsHome => Scenes.Active.Name == "MainPage" && SpotOn(Scenes.FindPath($"{Page}/btn_userinfo")) != null;
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void NothingBreaksAndAWayLeadsHome(string place, int seed)
+    {
+        chance = new Random(seed);
+        EnterAs("10000000001");
+        Places[place](this);
+        for (var i = 0; i < Touches && !Engine.Quitting; i++)
+        {
+            DoSomething();
+            Wait(chance.NextDouble() * 0.4);
+        }
+        Input.Up(Wrist, Anywhere());
+
+        for (var steps = 0; !IsHome && !Engine.Quitting; steps++)
+        {
+            if (steps == 60)
+                Photograph($"toddler-{place}-{seed}");
+            Assert.True(steps < 60, $"no way leads home from '{Scenes.Active.Name}'; the picture shows where it ends");
+            TryAWayOut();
+            Wait(1.5);
+        }
+    }
+
+    private void DoSomething()
+    {
+        switch (chance.Next(20))
+        {
+            case < 6: TapAt(Anywhere()); break;
+            case < 12: TapAt(AnyOf(Buttons()) ?? Anywhere()); break;
+            case < 16: Visit.Hand.Drag(Anywhere(), Anywhere(), chance.NextDouble() * 0.4); break;
+            case 16:
+                Input.Up(Wrist, Anywhere());
+                Input.Down(Wrist, Anywhere());
+                break;
+            case 17: Input.Up(Wrist, Anywhere()); break;
+            // at home the back key ends the program, as it should
+            case 18 when Scenes.Active.Name != "MainPage": Visit.Hand.Press(Key.Escape); break;
+            case 19: Visit.Minimise(); break;
+        }
+    }
+
+    /// <summary>Presses a button that looks like a way back; where there is none, any other, as a dialog wants it.</summary>
+    private void TryAWayOut()
+    {
+        string[] signs = ["icons/back", "icons/home", "icons/close", "离开", "退出"];
+        var buttons = Buttons();
+        var waysBack = buttons.FindAll(button => button.All<Picture>().Any(picture => signs.Contains(picture.Art?.Name))
+            || button.All<Label>().Any(label => signs.Contains(label.Text)));
+        if (AnyOf(waysBack.Count > 0 && chance.Next(5) > 0 ? waysBack : buttons) is { } spot)
+            TapAt(spot);
+    }
+
+    private List<SceneObject> Buttons() =>
+        [.. Scenes.All<Button>().Select(static button => button.Object).Where(button => SpotOn(button) != null)];
+
+    private Vector2? AnyOf(List<SceneObject> buttons) => buttons.Count == 0 ? null : SpotOn(buttons[chance.Next(buttons.Count)]);
+
+    private Vector2? SpotOn(SceneObject? target) => Visit.Hand.FindSpot(target);
+
+    private Vector2 Anywhere() => new Vector2(chance.NextSingle(), chance.NextSingle()) * Engine.Screen.Size;
+
+    private void TapAt(Vector2 spot)
+    {
+        Input.Down(Finger, spot);
+        Visit.Hand.Frame();
+        Input.Up(Finger, spot);
+        Visit.Hand.Frame();
+    }
+}

@@ -3,6 +3,8 @@ using Bench;
 using Stage;
 
 var only = args.FirstOrDefault();
+if (only is null or "day")
+    Show(LongDay.Figures());
 if (only is null or "home")
     Show(Home());
 if (only is null or "exercises")

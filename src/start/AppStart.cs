@@ -10,10 +10,12 @@ internal static class AppStart
     /// <summary>Starts the app as for everybody, or with any scene or template that there is.</summary>
     public static ZuzuApp Open(AppSettings settings, string? scene)
     {
-        if (scene == null)
-            return new ZuzuApp(settings).Start();
-        var app = new ZuzuApp(settings with { ShippedBundle = Built.Find().WholeContent, ShippedFolder = settings.ShippedFolder });
+        var app = new ZuzuApp(scene == null ? settings
+            : settings with { ShippedBundle = Built.Find().WholeContent, ShippedFolder = settings.ShippedFolder });
         var library = app.Engine.Library;
+        (settings.Display as WindowDisplay)?.SetIcon(library.Read("pictures/start/icon.png")!);
+        if (scene == null)
+            return app.Start();
         if (library.HasScene(scene) || library.FindTemplate(scene) is not { } template)
             return app.Start(scene);
         PutPaper(app.Engine);

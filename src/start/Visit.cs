@@ -15,7 +15,6 @@ public sealed class Visit : IDisposable
     private readonly Pace pace = new();
     private DateTimeOffset begin;
     private string? scene;
-    private Projector projector;
 
     public Visit(VisitPlan plan)
     {
@@ -30,6 +29,7 @@ public sealed class Visit : IDisposable
     }
 
     public ZuzuApp App { get; private set; }
+    public Projector Projector { get; private set; }
     public Hand Hand { get; private set; }
     public SchoolServer School => school.Server;
 
@@ -51,12 +51,12 @@ public sealed class Visit : IDisposable
     public void Minimise()
     {
         foreach (var kind in new[] { InputKind.FocusLost, InputKind.Minimised, InputKind.Restored, InputKind.FocusGained })
-            projector.Take(new(kind));
+            Projector.Take(new(kind));
         Hand.Frame();
     }
 
     /// <summary>What the screen shows now, as a PNG file.</summary>
-    public byte[] Photograph() => projector.Photograph();
+    public byte[] Photograph() => Projector.Photograph();
 
     public void Dispose()
     {
@@ -66,27 +66,27 @@ public sealed class Visit : IDisposable
         ownFolder?.Delete(recursive: true);
     }
 
-    [MemberNotNull(nameof(App), nameof(Hand), nameof(projector))]
+    [MemberNotNull(nameof(App), nameof(Hand), nameof(Projector))]
     private void StartApp()
     {
         Statics.Reset();
         var settings = school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError };
         App = AppStart.Open(plan.Settings(settings), scene);
-        projector = new Projector(App.Engine, display);
+        Projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();
     }
 
     private void CloseApp()
     {
-        projector.Close();
+        Projector.Close();
         App.Dispose();
     }
 
     private void GoOnInWindow()
     {
-        projector.TakeInput();
+        Projector.TakeInput();
         if (pace.Next())
-            projector.Draw();
+            Projector.Draw();
     }
 }

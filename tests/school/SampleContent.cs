@@ -59,7 +59,7 @@ static class SampleContent
         ["id"] = id,
         ["name"] = $"lesson {id}",
         ["all_levels"] = new JsonArray([.. new[] { 6, 6, 0 }.Select((points, i) =>
-            new JsonObject { ["number"] = 101 + i, ["scoretarget"] = points })]),
+            new JsonObject { ["number"] = 101 + i, ["scoretarget"] = points, ["firstscenename"] = $"Scene{i}" })]),
     };
 
     private static void Save(string folder, string name, string text)

@@ -33,6 +33,11 @@ public abstract class Display : IDisposable
     internal static bool IsWebAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
 
+    /// <summary>Lets go of what was kept for a scene that is over.</summary>
+    internal virtual void GiveBackMemory()
+    {
+    }
+
     protected abstract bool Open(Uri address);
 
     public abstract void Dispose();

@@ -20,6 +20,7 @@ internal sealed unsafe class GlFrames : IFrames
         this.gl = gl;
         this.context = context;
         this.finish = finish;
+        context.SetResourceCacheLimit(Memory.OnGraphicsCard);
         SDL_GL_SetSwapInterval(finish ? 0 : 1);
     }
 
@@ -60,6 +61,9 @@ internal sealed unsafe class GlFrames : IFrames
         picture!.Show();
         SDL_GL_SwapWindow(window);
     }
+
+    /// <summary>Frees the pictures that nothing has drawn for a moment.</summary>
+    public void Purge() => context.PurgeUnusedResources(100);
 
     public void Dispose()
     {

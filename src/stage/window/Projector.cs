@@ -9,8 +9,12 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Bytes that no frame allocates unless it builds a page.</summary>
     private const int OfAPage = 1 << 20;
 
+    /// <summary>Milliseconds between two looks at a window that is put away.</summary>
+    private const int Nap = 100;
+
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
     private SceneObject? typedInto;
+    private Scene? tidiedFor;
     private bool minimised;
 
     /// <summary>Where the app is heard; silent while the window is minimised.</summary>
@@ -19,9 +23,18 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Sixty frames a second until the app quits.</summary>
     public void Run()
     {
+        Run(() => engine.Quitting);
+        Close();
+    }
+
+    /// <summary>Sixty frames a second until something is so.</summary>
+    public void Run(Func<bool> until)
+    {
         var pace = new Pace();
-        while (!engine.Quitting)
+        while (!until())
         {
+            if (minimised)
+                Thread.Sleep(Nap);
             var inTime = pace.Next();
             TakeInput();
             if (!minimised)
@@ -29,7 +42,6 @@ public sealed class Projector(Engine engine, Display display)
             if (inTime)
                 Draw();
         }
-        Close();
     }
 
     /// <summary>Tells the app that the program ends.</summary>
@@ -76,7 +88,14 @@ public sealed class Projector(Engine engine, Display display)
     {
         var before = allocated;
         allocated = GC.GetAllocatedBytesForCurrentThread();
-        if (allocated - before > OfAPage)
+        if (tidiedFor != engine.Scenes.Active)
+        {
+            // not while the program starts
+            if (tidiedFor != null && engine.Scenes.Coming == null)
+                display.GiveBackMemory();
+            tidiedFor = engine.Scenes.Active;
+        }
+        else if (allocated - before > OfAPage)
             GC.Collect(0);
     }
 

@@ -21,6 +21,9 @@ public sealed unsafe class WindowDisplay : Display
     /// <param name="finish">For measuring: a frame ends when the graphics work is done, and never waits for the screen.</param>
     public WindowDisplay(string title, int width, int height, bool cpu = false, bool finish = false)
     {
+        Memory.Bound();
+        SDL_SetHint(SDL_HINT_APP_ID, title);
+        SDL_SetHint(SDL_HINT_APP_NAME, title);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
@@ -85,6 +88,21 @@ public sealed unsafe class WindowDisplay : Display
     }
 
     public override void StopTextInput() => SDL_StopTextInput(window);
+
+    /// <summary>The picture that stands for the window in the system's bars, from the bytes of a PNG file.</summary>
+    public void SetIcon(byte[] file)
+    {
+        using var icon = SKBitmap.Decode(file, SKBitmap.DecodeBounds(file).WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Unpremul));
+        var surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
+    }
+
+    internal override void GiveBackMemory()
+    {
+        Memory.GiveBack();
+        (frames as GlFrames)?.Purge();
+    }
 
     protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 

@@ -1,5 +1,6 @@
 using Stage;
 using Tests.Stage;
+using Workshop;
 using Zuzu;
 
 namespace Tests.Zuzu.GameKit;
@@ -8,6 +9,8 @@ namespace Tests.Zuzu.GameKit;
 [Collection("stage")]
 public abstract class KitTest : IDisposable
 {
+    private static readonly Publisher publisher = new(Publisher.Home);
+
     private const string Nowhere = "http://127.0.0.1:1";
     private readonly string home = Directory.CreateTempSubdirectory("zuzu").FullName;
     private readonly List<Exception> errors = [];
@@ -36,11 +39,15 @@ public abstract class KitTest : IDisposable
             ShippedBundle = Directory.CreateDirectory(Path.Combine(home, "bundle")).FullName,
             Servers = new ServerOrigins(Nowhere, Nowhere, Nowhere, Nowhere),
             Now = () => Now,
+            PublisherKey = publisher.PublicKey,
             OnError = (error, _) => errors.Add(error),
         });
         app.Engine.Library.Add(new TextShelf(("scenes/loading.xml", "<Scene name=\"loading\"/>")));
         app.Engine.Library.Add(Templates.Shelf);
     }
+
+    /// <summary>A scene file as the workshop hands it on.</summary>
+    protected static string Signed(string scene) => SceneStep.SignScripts(scene, publisher);
 
     protected static GameManager Game => GameManager.Instance ?? Begin();
 

@@ -51,7 +51,8 @@ public sealed class LuaExerciseTest : KitTest
     {
         var part = PartOf(Open(Lesson(1, Part(1), Part(2))), 101);
         Game.Levels.Selected = part;
-        Engine.Current.Library.Add(new TextShelf(("scenes/Sums.xml", Scene.Replace("luaFile=", $"luaScriptText=\"{Escape(Rules)}\" luaFile="))));
+        var scene = Signed(Scene.Replace("luaFile=", $"luaScriptText=\"{Escape(Rules)}\" luaFile="));
+        Engine.Current.Library.Add(new TextShelf(("scenes/Sums.xml", scene)));
         Engine.Current.Scenes.Load("Sums");
         Frames(5);
         Assert.Equal("1 + 2", Text());

@@ -1,0 +1,48 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Stage;
+
+/// <summary>Keeps the program from holding on to memory that it no longer needs.</summary>
+internal static class Memory
+{
+    /// <summary>Bytes of pictures and shapes that the graphics card keeps at hand.</summary>
+    public const long OnGraphicsCard = 48 << 20;
+
+    private const long ForUnpackedPictures = 4 << 20;
+    private const long ForGlyphs = 2 << 20;
+    private const int OwnMappingFrom = 256 << 10;
+
+    // options of the C library's mallopt
+    private const int MappingThreshold = -3, MostArenas = -8;
+
+    /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
+    public static void Bound()
+    {
+        SKGraphics.SetResourceCacheTotalByteLimit(ForUnpackedPictures);
+        SKGraphics.SetFontCacheLimit(ForGlyphs);
+        if (!HasOwnHeap)
+            return;
+        _ = mallopt(MappingThreshold, OwnMappingFrom);
+        _ = mallopt(MostArenas, 2);
+    }
+
+    /// <summary>Gives back what the scene before has left. It takes a frame or two, so it is for the moment of a change.</summary>
+    public static void GiveBack()
+    {
+        GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        GC.WaitForPendingFinalizers();
+        if (HasOwnHeap)
+            _ = malloc_trim(0);
+    }
+
+    /// <summary>The C library keeps freed memory for itself unless it is told otherwise.</summary>
+    private static bool HasOwnHeap { get; } = OperatingSystem.IsLinux()
+        && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, nameof(malloc_trim), out _);
+
+    [DllImport("libc.so.6")]
+    private static extern int mallopt(int option, int value);
+
+    [DllImport("libc.so.6")]
+    private static extern int malloc_trim(nuint spare);
+}

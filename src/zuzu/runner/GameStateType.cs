@@ -1,0 +1,9 @@
+namespace Zuzu;
+
+/// <summary>How far a run has come.</summary>
+public enum GameStateType
+{
+    Prepare,
+    Playing,
+    Over,
+}

@@ -1,0 +1,65 @@
+using Stage;
+
+namespace Zuzu;
+
+// From the four seats of the park to four racers on their paths.
+public sealed partial class Parkour_SceneManager
+{
+    private const int Seats = 4;
+    private const int OwnPath = 3;
+
+    [Child("Game2D/Roles")] private SceneObject roles = null!;
+
+    private void MakeRoles()
+    {
+        var rivals = 0;
+        var seated = LC_PersistentData.Instance.Sites!.Take(Seats)
+            .Select(player => (Hero: HeroOf(player, IsComputer(player) ? rivals++ : OwnPath), Seat: SeatOf(player)))
+            .OrderBy(static each => each.Hero.hero_pathIndex);
+        foreach (var (hero, seat) in seated)
+            MakeRole(hero, seat);
+    }
+
+    private void MakeRole(Model_Hero hero, LC_RoomSite seat)
+    {
+        var figure = Racer.Make(hero.hero_sex, hero.hero_character, roles).Object;
+        Parkour_Role role = hero.hero_Type == HeroType.Player
+            ? ParkourGlobalData.nowPlayerCtrl = figure.Add<PlayerCtrl>()
+            : figure.Add<AICtrl>();
+        role.InitInfo(ParkourGlobalData.list_parkourRole.Count, hero);
+        role.LcSite = seat;
+        role.CreatePath(ParkourGlobalData.initialCubeCount, false, null, null);
+        role.SetRoleTransPos(0);
+        role.CubeItemRise();
+        ParkourGlobalData.list_parkourRole.Add(role);
+    }
+
+    private static bool IsComputer(LC_PlayerInfo player) => player.id?.Split('_', StringSplitOptions.RemoveEmptyEntries) is ["AI", ..];
+
+    private static Model_Hero HeroOf(LC_PlayerInfo player, int path) => new()
+    {
+        hero_id = player.id,
+        hero_level = player.level,
+        hero_name = player.name,
+        hero_sex = player.sex,
+        hero_character = player.character + 1,
+        hero_attribute = ParkourCsv_HeroInfo.Instance.GetHeroAttributeByID(player.character + 1)
+            ?? throw new InvalidOperationException("玩家属性获取失败！"),
+        hero_Type = IsComputer(player) ? HeroType.AI : HeroType.Player,
+        hero_pathIndex = path,
+    };
+
+    /// <summary>A seat that is never shown: it carries the participant as it was when the run began.</summary>
+    private static LC_RoomSite SeatOf(LC_PlayerInfo player) => new()
+    {
+        player_info = new()
+        {
+            id = player.id,
+            name = player.name,
+            sex = player.sex,
+            character = player.character,
+            headIcon = player.headIcon,
+            level = player.level,
+        },
+    };
+}

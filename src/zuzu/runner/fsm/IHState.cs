@@ -1,0 +1,4 @@
+namespace Zuzu;
+
+/// <summary>A state that is a machine itself.</summary>
+public interface IHState : IFSM, IState;

@@ -1,0 +1,90 @@
+using Stage;
+
+namespace Zuzu;
+
+// Who is ahead, who has finished, and the end of the run. Row i and marker i belong to racer i.
+public sealed partial class Parkour_UIManager
+{
+    private const int SortEvery = 20;
+    private const int SortEveryAtTheEnd = 5;
+    private const float MapLength = 650;
+    private const float MarkerHeight = 75;
+
+    private readonly List<Parkour_Role> running = [];
+    private readonly List<Parkour_Role> finished = [];
+
+    [Child("Canvas_UI/Rank")] private RankList rankList = null!;
+    [Child("Canvas_UI/Map")] private LC_HeadIcon[] markers = null!;
+    [Child("Canvas_UI/TenToOne")] private EndCountdown endCountdown = null!;
+
+    private int framesBetweenSorts = SortEvery;
+
+    /// <summary>Those who still run, the foremost first.</summary>
+    public IReadOnlyList<Parkour_Role> Temp_parkou_R => running;
+
+    /// <summary>Those who have finished, in that order.</summary>
+    public IReadOnlyList<Parkour_Role> Temp_parkou_finish => finished;
+
+    /// <summary>The rank of a racer who still runs; 0 for any other.</summary>
+    public int GetRoleRank(Parkour_Role role) => running.IndexOf(role) is >= 0 and var place ? finished.Count + place + 1 : 0;
+
+    /// <summary>A racer is at the end line. The first one starts the last seconds, the last one ends the run.</summary>
+    public void RoleCompleteGame(Parkour_Role role)
+    {
+        U.Log("玩家到达终点玩家到达终点");
+        running.Remove(role);
+        finished.Add(role);
+        role.SetRoleRank(finished.Count);
+        rankList.SetRank(Racers.IndexOf(role), finished.Count);
+        if (finished.Count == Racers.Count)
+        {
+            endCountdown.Stop();
+            GameOver();
+        }
+        else if (finished.Count == 1)
+        {
+            framesBetweenSorts = SortEveryAtTheEnd;
+            ChangeBGM(effectClips[RunnerSound.LastSecondsMusic]);
+            endCountdown.Play(GameOver);
+        }
+    }
+
+    /// <summary>Ends the run: a child who has reached the end line has won, in whatever place.</summary>
+    public void GameOver()
+    {
+        if (ParkourGlobalData.nowGameState == GameStateType.Over)
+            return;
+        U.Log("啊！游戏结束！");
+        ParkourGlobalData.nowGameState = GameStateType.Over;
+        fastLines.Visible = veryFastLines.Visible = false;
+        quitDialog.Close();
+        music.Stop();
+        PlayEffectClip(Player.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);
+        endPanel.Show(Player.IsSuccess);
+    }
+
+    private void InitRanks()
+    {
+        running.AddRange(Racers);
+        foreach (var (i, role) in Racers.Index())
+        {
+            rankList.SetName(i, role.Hero.hero_name);
+            markers[i].InitItem(role.LcSite.player_info!.headIcon, false);
+        }
+    }
+
+    private void SortRanks()
+    {
+        if (!ParkourGlobalData.IsPlaying || Racers[0].NowDistance == 0)
+            return;
+        running.Sort(static (one, other) => other.NowDistance.CompareTo(one.NowDistance));
+        foreach (var role in running)
+            rankList.SetRank(Racers.IndexOf(role), GetRoleRank(role));
+    }
+
+    private void MoveMarkers()
+    {
+        for (var i = 0; i < markers.Length; i++)
+            markers[i].Object.LocalAt = new(MapLength * (Racers[i].NowDistance / ParkourGlobalData.pathSumDistance - 0.5f), MarkerHeight);
+    }
+}

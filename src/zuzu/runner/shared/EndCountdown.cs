@@ -1,0 +1,34 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The last seconds of a run: a banner, then each child of the object for a second.</summary>
+public sealed class EndCountdown : Component
+{
+    private const double BannerSeconds = 2;
+    private const double FadeSeconds = 0.5;
+
+    [Child("")] private Group[] numbers = null!;
+
+    private Sequence? counting;
+
+    [Stored]
+    public SceneObject Banner { get; set; } = null!;
+
+    /// <summary>Counts down in game time.</summary>
+    public void Play(Action then)
+    {
+        Banner.Visible = true;
+        counting = new Sequence(Object).Pause(BannerSeconds).Call(() => Banner.Visible = false);
+        foreach (var number in numbers)
+            counting.Append(number.Object.ScaleTo(1, 1).Ease(Easing.OutBack).OwnedBy(this).Then(() => number.FadeTo(0, FadeSeconds)));
+        counting.OwnedBy(this).Then(then);
+    }
+
+    /// <summary>Breaks off and disappears; nobody is called.</summary>
+    public void Stop()
+    {
+        counting?.Kill();
+        Banner.Visible = Object.Visible = false;
+    }
+}

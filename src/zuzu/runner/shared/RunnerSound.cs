@@ -1,0 +1,18 @@
+namespace Zuzu;
+
+/// <summary>What the sounds of a running game's list are for, by their place in it.</summary>
+public static class RunnerSound
+{
+    public const int Countdown = 0;
+    public const int Wrong = 1;
+    public const int Right = 2;
+    public const int Key = 3;
+    public const int LastSecondsMusic = 4;
+    public const int RunUp = 5;
+    public const int SkillRefused = 6;
+    public const int SkillReady = 7;
+    public const int Victory = 8;
+    public const int Defeat = 9;
+    public const int Jump = 10;
+    public const int StreakBonus = 11;
+}

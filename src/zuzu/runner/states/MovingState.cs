@@ -1,0 +1,34 @@
+namespace Zuzu;
+
+/// <summary>Takes a racer to its target, and decides what follows there.</summary>
+public abstract class MovingState<T>(string clip) : RacerState<T>(clip) where T : Parkour_Role
+{
+    public override void PhysicsExecute()
+    {
+        if (Owner.GetIsCompleteMoveToTar())
+            Arrive();
+        else if (IsRunOver)
+            Owner.ChangeState(RoleStateType.defeated);
+        else
+            Owner.StepOn();
+    }
+
+    protected virtual void ReachBeginLine()
+    {
+        U.Write("____________开始游戏！！！———");
+        Nimbo_Messager.Instance.TriggerMessage(new PGMsg_GameState(PGMsg_GameState.BeginGame));
+    }
+
+    private void Arrive()
+    {
+        if (ParkourGlobalData.nowGameState == GameStateType.Prepare)
+        {
+            ReachBeginLine();
+            Owner.ChangeState(RoleStateType.idle);
+        }
+        else if (Owner.IsCompleteAllQuestion)
+            Owner.ChangeState(RoleStateType.victory);
+        else
+            Owner.ChangeState(IsRunOver ? RoleStateType.defeated : RoleStateType.idleRun);
+    }
+}

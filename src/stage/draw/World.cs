@@ -16,13 +16,17 @@ public sealed class World : Component, ISpace
     [Stored]
     public float HalfHeight
     {
-        get;
+        get => Unit > 0 ? Engine.Screen.Size.Y / (2 * Unit) : field;
         set
         {
             field = value;
             Engine.Redraw();
         }
     } = 5.4f;
+
+    /// <summary>If given, how big a unit is on the screen, in every shape: a higher screen shows more instead.</summary>
+    [Stored]
+    public float Unit { get; set; }
 
     /// <summary>The object that the view is centred on; none for the origin.</summary>
     [Stored]

@@ -9,4 +9,11 @@ public sealed class WorldCanvas : InPixels
         Object.Size = Engine.Screen.Size;
         Object.Scale = new(2 * world.HalfHeight / Engine.Screen.Size.Y);
     }
+
+    /// <summary>Keeps before the camera; one that moves late in the frame has to stand before the page in the tree.</summary>
+    protected internal override void OnLateFrame()
+    {
+        if (Object.Above<World>()?.Camera is { } camera)
+            Object.WorldAt = camera.WorldAt;
+    }
 }

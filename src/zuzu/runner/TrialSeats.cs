@@ -7,12 +7,7 @@ internal static class TrialSeats
 {
     private static readonly string[] rivals = ["小糖果", "跳跳兔", "棉花糖"];
 
-    public static void FillIfEmpty(LC_PersistentData park)
-    {
-        if (park.RoomProgressMgr == null)
-            park.InitRoomProgressData(LC_RoomProgressInfo.ReadTable());
-        park.Sites ??= [park.SelfInfo ?? Child(), .. rivals.Select(Rival)];
-    }
+    public static void FillIfEmpty(LC_PersistentData park) => park.Sites ??= [park.SelfInfo ?? Child(), .. rivals.Select(Rival)];
 
     private static LC_PlayerInfo Child() => new() { id = Global.userInfo.UID, name = "小学童", sex = Sex_Type.Boy, headIcon = "-1" };
 

@@ -11,7 +11,8 @@ public sealed partial class Parkour_UIManager
     [Child("Canvas_UI/SkillBtns")] private SceneObject skillButtons = null!;
     [Child("Canvas_UI/SkillBtns")] private SkillSlot[] slots = null!;
     [Child("Canvas_UI/pool/Skills")] private Picture iconPool = null!;
-    [Child("Canvas_UI/TestBtn")] private SceneObject testSwitch = null!;
+    [Child("Canvas_UI/TestBtn")] private Button testSwitch = null!;
+    [Child("Canvas_UI/TestPanel")] private SceneObject testPanel = null!;
 
     /// <summary>Slot i shows the child's skill i.</summary>
     public IReadOnlyList<SceneObject> List_SkillsTrans => Array.ConvertAll(slots, static slot => slot.Object);

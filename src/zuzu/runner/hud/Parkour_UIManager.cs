@@ -51,7 +51,16 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         });
     }
 
-    public void PlayEffectClip(int index) => GameManager.Instance?.PlayEffect(effectClips[index]);
+    public void PlayEffectClip(int index) => Play(effectClips[index]);
+
+    /// <summary>Plays a short sound as the game kit does, or as a press is heard where no kit has been started.</summary>
+    public static void Play(Clip clip)
+    {
+        if (GameManager.Instance is { } kit)
+            kit.PlayEffect(clip);
+        else
+            Input.PlaySound?.Invoke(clip);
+    }
 
     public void ChangeBGM(Clip? clip)
     {
@@ -83,7 +92,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public void ShowCRightSkeleton(int count)
     {
         if (praise.Show(count) is { } degree)
-            GameManager.Instance?.PlayEffect(effectCRightClips[degree]);
+            Play(effectCRightClips[degree]);
     }
 
     /// <summary>Asks whether the child wants to leave.</summary>
@@ -119,7 +128,8 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         quitDialog.Left.Add(OnBtnBackClick1);
         quitDialog.Stayed.Add(OnBtnBackClick2);
         endPanel.Continued.Add(static () => Parkour_SceneManager.Instance.GameOver());
-        testSwitch.Visible = Global.IsGm();
+        testSwitch.Clicked.Add(() => Test_OpenTestBtn(testPanel));
+        testSwitch.Object.Visible = Global.IsGm();
         SetMaskImageState(true);
     }
 

@@ -39,8 +39,8 @@ public sealed class AICtrl : Parkour_Role
     /// <summary>Seconds for the next answer. A tester's rivals go by the tester's own wins at this step.</summary>
     public float GetAIDurTime()
     {
-        var park = LC_PersistentData.Instance;
-        var wonRuns = Global.IsGm() ? PreferencesFactory.GetString($"R{park.RoomLevel}_Q{park.RoomProgressMgr!.GetCurrentProgress()}", "") : "";
+        var scene = Parkour_SceneManager.Instance;
+        var wonRuns = Global.IsGm() ? PreferencesFactory.GetString($"R{scene.NowRoomID}_Q{scene.NowQuestionLv}") : "";
         return AiInfo.DrawAnswerTime(wonRuns, IsSaer);
     }
 

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>The machine of a rival.</summary>
@@ -5,7 +7,7 @@ public sealed class AIFSM : RoleFSM<AICtrl>
 {
     public override void AddStates()
     {
-        U.Write($"{Owner.Hero.hero_name}___AddStates....");
+        Log.Info($"{Owner.Hero.hero_name}___AddStates....");
         SetUpdateFrequency(Period);
         this.AddState<AIIdleState>();
         this.AddState<AIlRunState>();

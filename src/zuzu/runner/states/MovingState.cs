@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>Takes a racer to its target, and decides what follows there.</summary>
@@ -15,7 +17,7 @@ public abstract class MovingState<T>(string clip) : RacerState<T>(clip) where T 
 
     protected virtual void ReachBeginLine()
     {
-        U.Write("____________开始游戏！！！———");
+        Log.Info("____________开始游戏！！！———");
         Nimbo_Messager.Instance.TriggerMessage(new PGMsg_GameState(PGMsg_GameState.BeginGame));
     }
 

@@ -1,0 +1,211 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Runner;
+
+/// <summary>Whole runs, from the run-up to the way out.</summary>
+public sealed class RunFlowTest : RunTest
+{
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 2)]
+    [InlineData(2, 6)] // one key fills three blanks
+    [InlineData(3, 8)] // remainders
+    [InlineData(4, 0)]
+    [InlineData(5, 8)] // column sums
+    public void ARunIsWonInEveryRoom(int room, int step)
+    {
+        Begin(room, step);
+        Answer(2);
+        WaitFor(() => Child.RoleState == RoleStateType.idleRun);
+        Wait(1);
+        Photograph($"runner-room-{room}");
+        Win();
+        Assert.InRange(Child.Object.At.X - Get<Picture>("Parkour/Game2D/LineGroup/EndLine").Object.At.X, 2.9f, 3.2f);
+        Assert.Equal("1-", Read($"{Hud}/Rank/3/Rank"));
+        Assert.All(Racers[..3], rival => Assert.False(rival.IsSuccess));
+        Wait(1.5);
+        Photograph("runner-won");
+
+        var result = Continue();
+        Assert.True(result.Win);
+        Assert.Equal("小学童", result.Finishers[0].playerInfo.name);
+        Assert.Equal([0, 1, 2, 3], result.Finishers.Select(racer => racer.rank));
+        Assert.Equal((30, 0), (result.Answers.Sum(bank => bank[1]), result.Answers.Sum(bank => bank[2])));
+    }
+
+    [Fact]
+    public void AChildWhoIsTooSlowIsCheeredUpAndNothingCountsAnyMore()
+    {
+        Begin();
+        Answer(3);
+        WaitLongFor(() => Sees($"{Hud}/ContinuousRightPanel/EndTenSecond"));
+        var firstHome = Visit.App.Engine.Clock.Time;
+        Wait(1);
+        Photograph("runner-last-seconds");
+        WaitFor($"{EndPanel}/Defeated");
+        Assert.Equal(12, Visit.App.Engine.Clock.Time - firstHome, 0.1);
+        var reached = Racers.ConvertAll(racer => racer.QuestionCount);
+        Child.PlayerOnClickKeyBoard(Solution);
+        Wait(30);
+        Photograph("runner-lost");
+        Assert.Equal(reached, Racers.ConvertAll(racer => racer.QuestionCount));
+        Assert.Equal(RoleStateType.defeated, Child.RoleState);
+
+        var result = Continue();
+        Assert.False(result.Win);
+        Assert.Equal(("小学童", false), (result.Finishers[3].playerInfo.name, result.Finishers[3].isWin));
+        Assert.Equal(3, result.Answers.Sum(bank => bank[1]));
+    }
+
+    [Fact]
+    public void TheFourthAtTheLineEndsTheRunAtOnceAndHasWonToo()
+    {
+        Open("gallery");
+        LC_PersistentData.Instance.Sites = [Seat("AI_1_0"), Seat("AIDA"), Seat("AI_1_2"), Seat("AI_1_3")];
+        Enter();
+        Assert.Equal(["AI_1_0", "AI_1_2", "AI_1_3", "AIDA"], Racers.Select(racer => racer.Hero.hero_id));
+        WaitForKeys();
+        foreach (var rival in Racers.OfType<AICtrl>())
+        {
+            Array.Fill(rival.AiInfo.ansTimeRange, 1);
+            rival.list_activeSkills.Clear();
+            rival.AutoAnsQuestion();
+        }
+        Answer(29);
+        WaitLongFor(() => Racers.Count(racer => racer.IsSuccess) == 3);
+        Answer();
+        WaitFor(() => Child.IsSuccess);
+        Assert.True(Sees($"{EndPanel}/Victory"));
+        Assert.False(Sees($"{Hud}/TenToOne"));
+        Assert.Equal(["1-", "2-", "3-", "4-"], Enumerable.Range(0, 4).Select(row => Read($"{Hud}/Rank/{row}/Rank")).Order());
+        Assert.Equal("AIDA", Continue().Finishers[3].playerInfo.id);
+
+        static LC_PlayerInfo Seat(string id) => new() { id = id, name = "豆豆", headIcon = "1" };
+    }
+
+    [Fact]
+    public void AWrongDigitIsShakenOffAndCostsASecond()
+    {
+        Begin(room: 5, step: 8);
+        var cells = Child.list_AnsText.ToArray();
+        Press(Solution[0] + Wrong(Solution[1]));
+        Assert.True(Sees($"{Hud}/MaskImage"));
+        Wait(0.8);
+        Assert.Equal([Solution[..1], "?"], cells.Select(cell => cell.Text));
+        Assert.True(Sees($"{Hud}/MaskImage"));
+        Wait(0.25);
+        Assert.False(Sees($"{Hud}/MaskImage"));
+        Press(Solution[1..]);
+        Assert.Equal(2, Child.QuestionCount);
+        var counts = ParkourGlobalData.dics_StatisticalQuestionData.GetAt(0).Value;
+        Assert.Equal((1, 1), (counts.rightCount, counts.errorCount));
+    }
+
+    [Fact]
+    public void AnAnswerOnTheMoveGivesMoreEnergyThanOneAfterWaiting()
+    {
+        Begin();
+        WaitFor(() => Child.RoleState == RoleStateType.idleRun);
+        Answer();
+        Assert.Equal(5, Child.HaveEnergy);
+        Answer();
+        Assert.Equal(13, Child.HaveEnergy);
+    }
+
+    [Fact]
+    public void AGapIsJumpedAndTheCameraComesToRestWithTheChild()
+    {
+        Open("gallery");
+        Enter();
+        ParkourGlobalData.list_pathItemInfos[0] = new(true, 6);
+        WaitForKeys();
+        Answer();
+        WaitFor(() => Child.RoleState == RoleStateType.jump);
+        var takeOff = Child.Object.At;
+        Wait(0.6);
+        Photograph("runner-jump");
+        Assert.True(Child.Object.At.Y > takeOff.Y + 1);
+        WaitFor(() => Child.RoleState == RoleStateType.run);
+        Assert.Equal(Child.List_cubeItem[26].Centre, Child.Object.At);
+        Wait(4);
+        Assert.Equal(808, Child.Object.ScreenAt.X, 1f);
+        Assert.Equal(305, Child.Object.ScreenAt.Y, 1f);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 2)]
+    [InlineData(30, 27)]
+    public void WhoIsPulledBackAnswersAgain(int answered, int shownAgain)
+    {
+        Begin();
+        Answer(answered);
+        WaitFor(() => Child.RoleState != RoleStateType.jump);
+        Child.Retreat2Tar(4);
+        Assert.Equal(shownAgain, Child.QuestionCount);
+        Wait(1);
+        Assert.Equal(RoleStateType.idleRun, Child.RoleState);
+        Win();
+    }
+
+    [Theory]
+    [InlineData("countdown")]
+    [InlineData("jump")]
+    [InlineData("last seconds")]
+    public void ARunCanBeLeftAtAnyTimeAndTheNextOneIsClean(string when)
+    {
+        Open("gallery");
+        Enter();
+        ParkourGlobalData.list_pathItemInfos[0] = new(true, 6);
+        var reported = new List<int>();
+        Nimbo_Messager.Instance.Object.KeepAcrossScenes();
+        Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(message =>
+        {
+            reported.Add(((Msg_TaskComplete)message).Amount);
+            return true;
+        });
+        WaitFor($"{Hud}/321");
+        if (when != "countdown")
+        {
+            WaitForKeys();
+            Answer();
+            WaitLongFor(() => when == "jump" ? Child.RoleState == RoleStateType.jump : Racers.Exists(racer => racer.IsSuccess));
+        }
+        Tap($"{Hud}/BtnBack");
+        Wait(0.5);
+        Photograph("runner-leave");
+        Tap($"{Hud}/Return_panple/Box/Leave");
+        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Assert.Equal([when == "countdown" ? 0 : 1], reported);
+
+        Enter();
+        WaitForKeys();
+        Tap($"{Hud}/BtnBack");
+        Tap($"{Hud}/Return_panple/Box/Stay");
+        Win();
+    }
+
+    [Fact]
+    public void TheTestersPanelIsForTestersAlone()
+    {
+        Begin();
+        Assert.False(Sees($"{Hud}/TestBtn"));
+        Global.userInfo.Invite = "tester_1";
+        PreferencesFactory.SetString("R0_Q0", "35.000");
+        Enter();
+        WaitForKeys();
+        Tap($"{Hud}/TestBtn");
+        Assert.True(Sees($"{Hud}/TestPanel"));
+        Wait(3);
+        Assert.All(Racers[..3], rival => Assert.True(rival.QuestionCount > 1));
+    }
+
+    private RunResult Continue()
+    {
+        var scene = Parkour_SceneManager.Instance;
+        Tap($"{EndPanel}/Btn_Continue");
+        WaitFor(() => Scenes.Active.Name == "MainPage");
+        return scene.Result!;
+    }
+}

@@ -47,7 +47,16 @@ public sealed partial class Parkour_SceneManager
             win,
             [.. answers.Select(static bank => new[] { bank.questionID, bank.rightCount, bank.errorCount })]);
         music.Mute = true;
-        ToolKit.nextSceneName("MainPage");
+        GoHome();
+    }
+
+    /// <summary>Leads to the home page; by way of the start, if the run was opened without it.</summary>
+    public static void GoHome()
+    {
+        if (GameManager.Instance == null)
+            Scenes.Load("LoadingPage");
+        else
+            ToolKit.nextSceneName("MainPage");
     }
 
     private static LC_RankSiteInfo FinisherOf(Parkour_Role role) =>

@@ -155,11 +155,11 @@ public sealed class RunFlowTest : RunTest
     [InlineData("last seconds")]
     public void ARunCanBeLeftAtAnyTimeAndTheNextOneIsClean(string when)
     {
-        Open("gallery");
+        EnterAs("10000000001");
+        LC_PersistentData.Instance.Guide = 10;
         Enter();
         ParkourGlobalData.list_pathItemInfos[0] = new(true, 6);
         var reported = new List<int>();
-        Nimbo_Messager.Instance.Object.KeepAcrossScenes();
         Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(message =>
         {
             reported.Add(((Msg_TaskComplete)message).Amount);
@@ -205,7 +205,7 @@ public sealed class RunFlowTest : RunTest
     {
         var scene = Parkour_SceneManager.Instance;
         Tap($"{EndPanel}/Btn_Continue");
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        WaitFor(() => scene.Removed);
         return scene.Result!;
     }
 }

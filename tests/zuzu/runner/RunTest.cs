@@ -5,7 +5,7 @@ using Zuzu;
 namespace Tests.Zuzu.Runner;
 
 /// <summary>A test that plays the runner by its keys.</summary>
-public abstract class RunTest : AppTest
+public abstract class RunTest : SampleChildTest
 {
     protected const string Hud = "Parkour/Canvas_UI";
     protected const string EndPanel = $"{Hud}/GameOverPanel";
@@ -16,11 +16,11 @@ public abstract class RunTest : AppTest
 
     protected static bool IsOver => ParkourGlobalData.nowGameState == GameStateType.Over;
 
-    protected Scenes Scenes => Visit.App.Engine.Scenes;
-
     /// <summary>The digits that the child has to type now, into its question or into a panel.</summary>
     protected static string Solution =>
-        string.Concat(Child.list_OtherTextMeshs == null ? Child.NowQuestionInfo.list_strAns : SpecialQuestionBank.Instance.Answer_table);
+        Child.list_OtherTextMeshs != null ? string.Concat(SpecialQuestionBank.Instance.Answer_table)
+        : Child.NowQuestionInfo.isTogetherInput == "1" ? Child.NowQuestionInfo.list_strAns[0]
+        : string.Concat(Child.NowQuestionInfo.list_strAns);
 
     /// <summary>Starts the app with a run at a step of a room, and waits for its first question.</summary>
     protected void Begin(int room = 0, int step = 0)

@@ -103,7 +103,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     {
         Parkour_SceneManager.Instance.StopMotions();
         Parkour_SceneManager.Instance.SendTaskInfo();
-        ToolKit.nextSceneName("MainPage");
+        Parkour_SceneManager.GoHome();
     }
 
     /// <summary>The child stays.</summary>
@@ -117,7 +117,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         if (LC_HttpMgr.Instance.isSpecialFreeFrain)
             Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(LC_PersistentData.Instance.SelfInfo!));
         else
-            ToolKit.nextSceneName("MainPage");
+            Parkour_SceneManager.GoHome();
     }
 
     protected override void OnCreated()

@@ -58,7 +58,7 @@ public abstract partial class Parkour_Role : Component
 
     public bool IsPlayer => Hero.hero_Type == HeroType.Player;
 
-    public float DefaultSpeed => Hero.hero_attribute.hero_defaultSpeed;
+    public float DefaultSpeed => Hero.hero_attribute!.hero_defaultSpeed;
 
     /// <summary>It runs faster than it does by itself.</summary>
     public bool IsFast => RunSpeed > DefaultSpeed + FastAbove;
@@ -74,7 +74,7 @@ public abstract partial class Parkour_Role : Component
         Object.Order = IsPlayer ? OwnOrder : RivalsOrder + num;
         var look = ParkourLoadSceneData.Instance;
         racer.Introduce(hero.hero_name, IsPlayer, IsPlayer ? look.NowPlayerNameColor : look.NowOtherNameColors);
-        list_activeSkills.AddRange(LearnSkills(hero.hero_attribute.hero_activeSkillIds));
+        list_activeSkills.AddRange(LearnSkills(hero.hero_attribute!.hero_activeSkillIds));
         LearnSkills(hero.hero_attribute.hero_passivitySkillIds);
     }
 

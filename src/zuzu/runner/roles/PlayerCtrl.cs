@@ -94,7 +94,7 @@ public sealed class PlayerCtrl : Parkour_Role
     /// <summary>Shakes the wrong digits off; that costs the child a second.</summary>
     public void InputWrongFun(List<int> listWrongIndexs)
     {
-        Counts?.errorCount++;
+        Counts?.errorCount += 1;
         Hud.Keypad.MaskFor(BlockedAfterWrong);
         ChangeExpression(Racer.Startled, isBreak: true);
         Hud.PlayEffectClip(RunnerSound.Wrong);
@@ -106,7 +106,7 @@ public sealed class PlayerCtrl : Parkour_Role
     {
         if (!CanAnswer)
             return;
-        Counts?.rightCount++;
+        Counts?.rightCount += 1;
         Hud.Keypad.MaskFor(BlockedAfterRight);
         U.Log($"是否在做难题111：{IsAnsProblem}");
         if (IsAnsProblem)

@@ -10,12 +10,16 @@ public sealed partial class Parkour_SceneManager
 
     [Child("Game2D/Roles")] private SceneObject roles = null!;
 
-    private void MakeRoles()
+    private static IEnumerable<(Model_Hero Hero, LC_RoomSite Seat)> GetListRoleByLC()
     {
         var rivals = 0;
-        var seated = LC_PersistentData.Instance.Sites!.Take(Seats)
+        return LC_PersistentData.Instance.Sites!.Take(Seats)
             .Select(player => (Hero: HeroOf(player, IsComputer(player) ? rivals++ : OwnPath), Seat: SeatOf(player)))
             .OrderBy(static each => each.Hero.hero_pathIndex);
+    }
+
+    private void InitRoleInfo(IEnumerable<(Model_Hero, LC_RoomSite)> seated)
+    {
         foreach (var (hero, seat) in seated)
             MakeRole(hero, seat);
     }

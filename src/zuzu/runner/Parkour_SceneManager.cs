@@ -77,8 +77,9 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
         foreach (var row in ParkourCsv_SkillInfo.Instance.configDics.Values)
             dics_skills[row.Sk_id] = new Model_Skill(row);
         GetSceneQuestions();
-        MakeRoles();
-        LayOutTrack();
+        InitRoleInfo(GetListRoleByLC());
+        CreatGamePath();
+        GetAllPathCubeAndDistance();
         this.Later(RunUpAfter, RoleRunAnim);
         this.Later(LinesAfter, ShowLines);
     }
@@ -94,11 +95,15 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
         return true;
     }
 
-    /// <summary>Draws the stretches between the questions, which all paths share, and measures the whole.</summary>
-    private static void LayOutTrack()
+    /// <summary>Draws the stretches between the questions, which all paths share.</summary>
+    private static void CreatGamePath()
     {
         for (var i = 1; i < list_questions.Count; i++)
             list_pathItemInfos.Add(PathItemInfo.Draw());
+    }
+
+    private static void GetAllPathCubeAndDistance()
+    {
         pathSumCubeItemCount = initialCubeCount - pathBeginCount + 1
             + list_questions.Sum(Parkour_Role.CubesOf) + list_pathItemInfos.Sum(static stretch => stretch.itemCount);
         pathSumDistance = MathF.Round((pathSumCubeItemCount - 1) * distanceBetweenCube, 1);

@@ -42,11 +42,7 @@ public sealed partial class Parkour_UIManager
             GameOver();
         }
         else if (finished.Count == 1)
-        {
-            framesBetweenSorts = SortEveryAtTheEnd;
-            ChangeBGM(effectClips[RunnerSound.LastSecondsMusic]);
-            endCountdown.Play(GameOver);
-        }
+            TenToOne_fun(GameOver);
     }
 
     /// <summary>Ends the run: a child who has reached the end line has won, in whatever place.</summary>
@@ -63,17 +59,27 @@ public sealed partial class Parkour_UIManager
         endPanel.Show(Player.IsSuccess);
     }
 
-    private void InitRanks()
+    private void TenToOne_fun(Action fun)
     {
-        running.AddRange(Racers);
-        foreach (var (i, role) in Racers.Index())
-        {
-            rankList.SetName(i, role.Hero.hero_name);
-            markers[i].InitItem(role.LcSite.player_info!.headIcon, false);
-        }
+        framesBetweenSorts = SortEveryAtTheEnd;
+        ChangeBGM(effectClips[RunnerSound.LastSecondsMusic]);
+        endCountdown.Play(fun);
     }
 
-    private void SortRanks()
+    private void Init_rank()
+    {
+        running.AddRange(Racers);
+        foreach (var (row, role) in Racers.Index())
+            rankList.SetName(row, role.Hero.hero_name);
+    }
+
+    private void HeadIcon_fun()
+    {
+        foreach (var (marker, role) in markers.Zip(Racers))
+            marker.InitItem(role.LcSite.player_info!.headIcon, false);
+    }
+
+    private void _rankMapUpdate()
     {
         if (!ParkourGlobalData.IsPlaying || Racers[0].NowDistance == 0)
             return;
@@ -82,7 +88,7 @@ public sealed partial class Parkour_UIManager
             rankList.SetRank(Racers.IndexOf(role), GetRoleRank(role));
     }
 
-    private void MoveMarkers()
+    private void MapUpdate()
     {
         for (var i = 0; i < markers.Length; i++)
             markers[i].Object.LocalAt = new(MapLength * (Racers[i].NowDistance / ParkourGlobalData.pathSumDistance - 0.5f), MarkerHeight);

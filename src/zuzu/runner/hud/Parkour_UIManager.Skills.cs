@@ -45,7 +45,7 @@ public sealed partial class Parkour_UIManager
         }
     }
 
-    private void InitSkillButtons()
+    private void InitSkillBut()
     {
         foreach (var (slot, skill) in slots.Zip(Player.list_activeSkills))
         {
@@ -54,7 +54,7 @@ public sealed partial class Parkour_UIManager
         }
     }
 
-    private void RefreshSkillButtons()
+    private void CDandEnergy()
     {
         foreach (var slot in slots)
             slot.Refresh();

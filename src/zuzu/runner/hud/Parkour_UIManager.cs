@@ -138,8 +138,9 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         Nimbo_Messager.Instance.AddListener<PGMsg_GameState>(OnGameState);
         this.Later(RacersKnownAfter, () =>
         {
-            InitRanks();
-            InitSkillButtons();
+            Init_rank();
+            HeadIcon_fun();
+            InitSkillBut();
         });
     }
 
@@ -147,13 +148,13 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     {
         if (ParkourGlobalData.IsCheckFrame)
         {
-            MoveMarkers();
-            ShowSpeed();
+            MapUpdate();
+            SetFxAddSpeedState();
         }
         if (Clock.Frame % 2 == 0)
-            RefreshSkillButtons();
+            CDandEnergy();
         if (Clock.Frame % framesBetweenSorts == 0)
-            SortRanks();
+            _rankMapUpdate();
     }
 
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<PGMsg_GameState>(OnGameState);
@@ -165,7 +166,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         return true;
     }
 
-    private void ShowSpeed()
+    private void SetFxAddSpeedState()
     {
         var isFaster = !Player.IsSuccess && Player.RunSpeed > Player.DefaultSpeed;
         veryFastLines.Visible = isFaster && Player.RunSpeed >= VeryFast * Player.DefaultSpeed;

@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>A rival. It always answers right; how long it takes and how often it casts make it weak or strong.</summary>
 public sealed class AICtrl : Parkour_Role
 {
-    private Motion? nextAnswer;
+    private Motion? autoAQtween;
 
     public AI_Info AiInfo { get; set; } = null!;
 
@@ -31,10 +31,10 @@ public sealed class AICtrl : Parkour_Role
     public void AutoAnsQuestion()
     {
         StopAutoAnsQuestion();
-        nextAnswer = this.Later(Math.Round(GetAIDurTime(), 2), RoleAnsRight).OnRealTime(false);
+        autoAQtween = this.Later(Math.Round(GetAIDurTime(), 2), RoleAnsRight).OnRealTime(false);
     }
 
-    public void StopAutoAnsQuestion() => nextAnswer?.Kill();
+    public void StopAutoAnsQuestion() => autoAQtween?.Kill();
 
     /// <summary>Seconds for the next answer. A tester's rivals go by the tester's own wins at this step.</summary>
     public float GetAIDurTime()

@@ -14,7 +14,7 @@ public abstract partial class Parkour_Role
     private const float SeenAroundRacer = 7;
 
     /// <summary>The first cube of each question so far.</summary>
-    private readonly List<int> questionStarts = [];
+    private readonly List<int> list_questionCubeIndex = [];
 
     public List<Parkour_cubeItem> List_cubeItem { get; set; } = [];
 
@@ -32,7 +32,7 @@ public abstract partial class Parkour_Role
     public void CreateNextPath()
     {
         NowQuestionInfo = ParkourGlobalData.list_questions[QuestionCount++];
-        questionStarts.Add(PathIndex);
+        list_questionCubeIndex.Add(PathIndex);
         CheckSpecialReplaceNormal();
         if (NowQuestionInfo.isShuShi == "1")
             CreateShuPath(NowQuestionInfo);
@@ -82,11 +82,11 @@ public abstract partial class Parkour_Role
     public void Retreat2Tar(int questions)
     {
         var kept = Math.Max(0, QuestionCount - questions);
-        var firstGone = questionStarts[kept];
+        var firstGone = list_questionCubeIndex[kept];
         foreach (var cube in List_cubeItem.Skip(firstGone))
             cube.Object.RemoveNow();
         List_cubeItem.RemoveRange(firstGone, PathIndex - firstGone);
-        questionStarts.RemoveRange(kept, questionStarts.Count - kept);
+        list_questionCubeIndex.RemoveRange(kept, list_questionCubeIndex.Count - kept);
         (QuestionCount, IsCompleteAllQuestion) = (kept, false);
         SetRoleTransPos(firstGone - 1);
         CreateNextPath();
@@ -95,7 +95,7 @@ public abstract partial class Parkour_Role
     /// <summary>The first and the last cube of the characters of its question.</summary>
     public void GetNowQuestionBeginIndex(ref int beginIndex, ref int endIndex)
     {
-        beginIndex = questionStarts[QuestionCount - 1];
+        beginIndex = list_questionCubeIndex[QuestionCount - 1];
         endIndex = beginIndex + NowQuestionInfo.str_question.Length - 1;
         U.Log($"{beginIndex}___be__{endIndex}");
     }

@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <summary>The child's racer: it takes the digits of the keypad and judges them.</summary>
 public sealed class PlayerCtrl : Parkour_Role
 {
-    private const double ShakeSeconds = 0.75;
+    private const double shakeTime = 0.75;
     private const float ShakeStrength = 0.15f;
     private const double BlockedAfterWrong = 1;
     private const double BlockedAfterRight = 0.5;
@@ -99,7 +99,7 @@ public sealed class PlayerCtrl : Parkour_Role
         ChangeExpression(Racer.Startled, isBreak: true);
         Hud.PlayEffectClip(RunnerSound.Wrong);
         foreach (var cell in listWrongIndexs.Select(place => list_AnsText[place]))
-            shakes.Add(cell.Object.Shake(ShakeStrength, ShakeSeconds).OwnedBy(this).Then(() => cell.Text = CubeItem_shuInfo.Blank));
+            shakes.Add(cell.Object.Shake(ShakeStrength, shakeTime).OwnedBy(this).Then(() => cell.Text = CubeItem_shuInfo.Blank));
     }
 
     public override void RoleAnsRight()

@@ -31,7 +31,7 @@ public abstract class ScrollingPiece : Component
     public float stride = 1;
 
     private bool isBeginMove;
-    private Vector2 direction;
+    private Vector2 dirV3;
 
     /// <summary>How fast the child runs: 0 while it does not, null when there is none.</summary>
     protected abstract float? ChildSpeed { get; }
@@ -51,7 +51,7 @@ public abstract class ScrollingPiece : Component
 
     protected override void OnFirstFrame()
     {
-        direction = endV3 == restV3 ? Vector2.Zero : Vector2.Normalize(endV3 - restV3);
+        dirV3 = endV3 == restV3 ? Vector2.Zero : Vector2.Normalize(endV3 - restV3);
         this.Later(dellayTime, () => isBeginMove = true);
     }
 
@@ -65,7 +65,7 @@ public abstract class ScrollingPiece : Component
             not null when !isStatic && changeSpeed > normalSpeed => changeSpeed - SlowDown,
             _ => normalSpeed,
         };
-        Object.Move(direction * changeSpeed * stride * (float)Clock.FixedStep);
+        Object.Move(dirV3 * changeSpeed * stride * (float)Clock.FixedStep);
         ItemRestPos();
     }
 }

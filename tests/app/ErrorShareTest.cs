@@ -7,6 +7,7 @@ public sealed class ErrorShareTest : AppTest
     [Fact]
     public void ParentsGetTheNumberOfTheReport()
     {
+        Settings = settings => settings with { Sharing = new DesktopSharing(settings.Display, settings.DataFolder) };
         Open("gallery/Keypad");
         ErrorShare.Instance.ShowErrorShareUI("it did not work");
         Wait(0.5);

@@ -21,7 +21,7 @@ public sealed class HomeAccountTest : HomePageTest
         Assert.True(Queue.brakeMessage);
         Wait(1);
         Photograph("home-login");
-        Tap($"{Login}/btn_close");
+        Tap($"{Login}/btn_phone1");
         Assert.False(Queue.brakeMessage);
 
         Tap($"{Page}/btn_userinfo");
@@ -41,7 +41,7 @@ public sealed class HomeAccountTest : HomePageTest
         Tap(PanelButton);
         WaitFor(Login);
         Assert.Empty(Global.userInfo.UID);
-        Assert.False(Sees($"{Login}/btn_close"));
+        Assert.False(Sees($"{Login}/btn_phone1"));
 
         LogInAs("10000000005");
         Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");

@@ -9,7 +9,7 @@ namespace Tests.App;
 public abstract class HomePageTest : SampleChildTest
 {
     protected const string List = Page + "/ItemView/Viewport/Content";
-    protected const string Login = "WorldsManager/LoginPanel";
+    protected const string Login = "WorldsManager/LoginPager";
 
     protected WorldsManager Queue => Scenes.First<WorldsManager>()!;
 

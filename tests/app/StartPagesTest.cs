@@ -59,7 +59,7 @@ public sealed class StartPagesTest : StartingTest
         {
             ("update", Update, VersionCheck, Version("noticeswitch")),
             ("update-needed", Update, VersionCheck, Version("forceswitch")),
-            ("login", "LoadingPage/LoginPanel", VersionCheck, new Fault { Body = """{"code":301}""" }),
+            ("login", "LoadingPage/LoginPager", VersionCheck, new Fault { Body = """{"code":301}""" }),
             ("error", ErrorPage, "/api/get_all_word/", new Fault { Status = 500 }),
         })
         {

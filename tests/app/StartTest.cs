@@ -30,7 +30,7 @@ public sealed class StartTest : StartingTest
         Open();
         School.Faults[VersionCheck] = new Fault { Status = 200, Body = """{"code":301,"message":""}""" };
         Agree();
-        const string panel = "LoadingPage/LoginPanel";
+        const string panel = "LoadingPage/LoginPager";
         WaitFor(panel);
         Tap($"{panel}/Tran/Toggle_Agree");
         Tap($"{panel}/LoginPanel/input_phone");

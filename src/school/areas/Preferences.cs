@@ -24,7 +24,11 @@ sealed class Preferences(SchoolServer school) : Area(school)
     {
         doors.Account.Post("/user/data/uploaddata", Who.Named, Upload, 8 * Door.Megabyte);
         doors.Account.Post("/user/data/getalldata", Who.Named, Download);
-        doors.Api.Post("/api/backend/user_data_analysis/", Who.Named, Report, 8 * Door.Megabyte);
+
+        // test builds keep their store with the API, and send their changes to where the reports go
+        doors.Api.Post("/user/data/getalldata", Who.Named, Download);
+        doors.Api.Post("/api/backend/user_data_analysis/", Who.Named,
+            call => call.Text("data") == "" ? Report(call) : Upload(call), 8 * Door.Megabyte);
     }
 
     /// <summary>A number that the app keeps under a key; 0 when it has none.</summary>

@@ -21,7 +21,7 @@ sealed class Profiles(SchoolServer school) : Area(school)
     ];
 
     /// <summary>The grades that can be chosen; the app counts them from -1.</summary>
-    private static readonly string[] Grades = ["中班", "大班", "一年级", "二年级", "三年级", "四年级", "五年级", "六年级"];
+    public static readonly string[] Grades = ["中班", "大班", "一年级", "二年级", "三年级", "四年级", "五年级", "六年级"];
 
     public override FormattableString[] Tables =>
     [
@@ -50,7 +50,9 @@ sealed class Profiles(SchoolServer school) : Area(school)
             .ToDictionary();
         var info = new JsonObject { ["id"] = user };
         foreach (var field in Shown)
-            info[field] = known.GetValueOrDefault(field, field == "birthday" ? "0" : "");
+            info[field] = known.GetValueOrDefault(field, "");
+        if (!known.ContainsKey("birthday"))
+            info["birthday"] = $"{School.Area<SampleChildren>().BirthdayOf(user, known.GetValueOrDefault("true_stage", ""))}";
         var (accounts, study) = (School.Area<Accounts>(), School.Area<Study>());
         info["phone"] = accounts.PhoneOf(user) ?? "";
         info["create_time"] = accounts.CreatedAt(user).ToString(CultureInfo.InvariantCulture);

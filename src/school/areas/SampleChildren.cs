@@ -9,6 +9,8 @@ namespace School.Areas;
 sealed class SampleChildren(SchoolServer school) : Area(school)
 {
     private const int Day = 86400;
+    private const int FirstMonthOfSchool = 9;
+    private const int AgeInLowestGrade = 4;
 
     public override FormattableString[] Tables =>
     [
@@ -21,6 +23,17 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     /// <summary>The kinds of class that a sample child has, and for how many days already; none for all other children.</summary>
     public List<(int Type, int Days)> ClassesOf(string user) =>
         Store.List($"select type, days from sample_classes where user_id = {user}", row => (row.GetInt32(0), row.GetInt32(1)));
+
+    /// <summary>A birthday in spring that fits a sample child's grade in the school year that runs; 0 for all other children.</summary>
+    public long BirthdayOf(string user, string grade)
+    {
+        var place = Array.IndexOf(Profiles.Grades, grade);
+        if (place < 0 || ClassesOf(user).Count == 0)
+            return 0;
+        var today = School.Clock.Now;
+        var schoolYear = today.Month >= FirstMonthOfSchool ? today.Year : today.Year - 1;
+        return new DateTimeOffset(schoolYear - AgeInLowestGrade - place, 4, 15, 12, 0, 0, today.Offset).ToUnixTimeSeconds();
+    }
 
     /// <summary>A new account for the sample child with this phone number; null for other numbers.</summary>
     public string? Make(string phone)

@@ -3,11 +3,14 @@ namespace Stage;
 /// <summary>A scene on its way in the background.</summary>
 public sealed class SceneLoad
 {
+    /// <summary>The progress at which all is read, and only the change itself is left.</summary>
+    public const float Prepared = 0.9f;
+
     internal SceneLoad(string name, long begun) => (Name, Begun) = (name, begun);
 
     public string Name { get; }
 
-    /// <summary>0 to 1; it stays below 1 while <see cref="Hold"/> is set.</summary>
+    /// <summary>0 to 1; it stops at <see cref="Prepared"/> while <see cref="Hold"/> is set.</summary>
     public float Progress { get; internal set; }
 
     public bool Done { get; internal set; }

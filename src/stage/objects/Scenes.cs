@@ -37,7 +37,7 @@ public sealed class Scenes
     {
         Load(name);
         var load = next!;
-        load.Preparation = engine.Library.Prepare(name, progress => load.Progress = progress * 0.9f);
+        load.Preparation = engine.Library.Prepare(name, progress => load.Progress = progress * SceneLoad.Prepared);
         return load;
     }
 
@@ -79,6 +79,8 @@ public sealed class Scenes
 
     internal void ChangeIfAsked()
     {
+        if (next is { Hold: true, Preparation.IsCompleted: true })
+            next.Progress = SceneLoad.Prepared;
         if (next is { Ready: true } load)
         {
             next = null;

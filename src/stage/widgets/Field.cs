@@ -36,6 +36,19 @@ public class Field : Widget
     [Stored]
     public bool TakesKeyboard { get; set; } = true;
 
+    /// <summary>Shows a dot for each character, as for a password.</summary>
+    [Stored]
+    public bool Masked
+    {
+        get;
+        set
+        {
+            field = value;
+            if (Object is { Showing: true })
+                ShowText();
+        }
+    }
+
     [Stored]
     public string Text
     {
@@ -117,7 +130,8 @@ public class Field : Widget
     {
         if (Label == null)
             return;
-        Label.Text = composed == "" ? text : $"{text}<color=tan>{composed}</color>";
+        Label.Text = Masked ? new string('●', text.Length + composed.Length)
+            : composed == "" ? text : $"{text}<color=tan>{composed}</color>";
         Hint?.Visible = text == "" && composed == "";
         Caret?.ScreenAt = CaretAt;
     }

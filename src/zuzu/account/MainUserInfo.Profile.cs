@@ -50,6 +50,9 @@ public sealed partial class MainUserInfo
         set => SetBirth(Today.AddYears(1 - value));
     }
 
+    /// <summary>The age as pages show it. A birthday that nobody has told reads as one in 1970.</summary>
+    public string BabyAgeText => BabyAge > 49 ? "未填写" : $"{BabyAge}岁";
+
     /// <summary>The Unix time at which the day of birth began here; 0 when the year is unknown.</summary>
     public double BirthDay
     {

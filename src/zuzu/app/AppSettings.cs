@@ -28,6 +28,9 @@ public sealed record AppSettings
     /// <summary>What both sides add to a user id before they digest it, to confirm that the account is to be deleted.</summary>
     public string DeletionSalt { get; init; } = "";
 
+    /// <summary>The six digits that app and server share for <see cref="Sha256Tool.Encrypt"/>.</summary>
+    public string DigestNumber { get; init; } = "";
+
     /// <summary>Which of the sister apps this is.</summary>
     public string ApplicationId { get; init; } = "com.brisvane.telmora";
 
@@ -69,6 +72,16 @@ public sealed record AppSettings
 
     /// <summary>Brings notices while the app is closed; none: there are none.</summary>
     public IPush? Push { get; init; }
+
+    /// <summary>Each is not available without one.</summary>
+    public IWeChat? WeChat { get; init; }
+    public IAppStore? AppStore { get; init; }
+    public ICrashReports? CrashReports { get; init; }
+
+    /// <summary>The server that tells who has signed in with WeChat, and how the app proves itself there.</summary>
+    public string WeChatApi { get; init; } = "";
+    public string WeChatAppId { get; init; } = "";
+    public string WeChatAppSecret { get; init; } = "";
 
     /// <summary>How the device reaches the servers now; a computer's network is free.</summary>
     public Func<NetworkKind> Network { get; init; } = static () => NetworkKind.Free;

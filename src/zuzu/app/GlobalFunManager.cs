@@ -50,4 +50,10 @@ public static class GlobalFunManager
         Log.Error("a Base64 text holds no picture");
         return Art.Blank();
     }
+
+    /// <summary>A copy of a picture that holds its own pixels, and so outlives the bundle that it came from.</summary>
+    public static Art DeCompress(Art source) => Art.Decode(source.Name, source.ToPng())!;
+
+    /// <summary>A picture as a JPEG file in Base64.</summary>
+    public static string Texture2DToBase64(Art t2d) => Convert.ToBase64String(t2d.ToJpeg());
 }

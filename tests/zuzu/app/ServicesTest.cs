@@ -8,7 +8,7 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
 {
     private readonly List<string> begun = [];
     private bool isPhone;
-    private Dictionary<string, string>? user;
+    private string user = "";
     private Action<string> pressNotice = null!;
 
     protected override AppSettings Settings => isPhone
@@ -42,14 +42,14 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
     public void ThePhoneSaysItsNumberOrNot(bool says)
     {
         StartPhone();
-        user = says ? new() { ["token"] = "t", ["appkey"] = "k" } : null;
+        user = says ? "t k" : "t  k";
         var answers = new List<onekeyLogin>();
         Nimbo_Messager.Instance.AddListener<onekeyLogin>(message =>
         {
             answers.Add((onekeyLogin)message);
             return true;
         });
-        ThirdPartyTool.Instance.InitOneKeylogin(null);
+        ThirdPartyTool.Instance.InitOneKeylogin(null, 1);
         Assert.True(ThirdPartyTool.Instance.OnekeyLoginBool);
         ThirdPartyTool.Instance.OneKeylogin();
         Until(() => answers.Count > 0);
@@ -72,7 +72,7 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
 
     bool ISignIn.Offers(SignInWay way) => true;
 
-    void ISignIn.Ask(SignInWay way, Action<Dictionary<string, string>?> answer) => answer(user);
+    void ISignIn.Ask(SignInWay way, Action<string> answer) => answer(user);
 
     void IAnalytics.Start() => begun.Add("analytics");
 

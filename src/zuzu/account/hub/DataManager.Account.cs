@@ -130,11 +130,6 @@ public partial class DataManager
     }
 
     /// <summary>The lesson number that the current package gives for the account's invite code; 0 when it gives none.</summary>
-    public int GetInviteConfigIndex() => GameManager.Instance?.Player is not CustomPlayer package ? 0 : Global.userInfo.Invite switch
-    {
-        nameof(package.QA_D2K7XP) => package.QA_D2K7XP,
-        nameof(package.RRTTWW) => package.RRTTWW,
-        nameof(package.PK_BBNNHH) => package.PK_BBNNHH,
-        _ => package.KKLLPP,
-    };
+    public int GetInviteConfigIndex() => HomeCourseDataManger.Instance.curr_lessons_info?.Int(
+        Global.userInfo.Invite is "QA_D2K7XP" or "RRTTWW" or "PK_BBNNHH" ? Global.userInfo.Invite : MainUserInfo.DefaultInvite) ?? 0;
 }

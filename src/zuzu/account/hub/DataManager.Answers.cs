@@ -37,10 +37,19 @@ public partial class DataManager
         UORMgr.Instance.PostUserLogNew();
         answers.Open(LogPath);
         answers.BelongTo(Global.userInfo.UID);
-        if (Global.userInfo.UID != "")
+        if (MayPost)
             answers.Upload((entries, answered) => Nimbo_WebRequest.Instance.Post(
                 Http.uploadAnswersLog, Form(JsonData.Write(entries)), request => answered(request.Succeeded)));
     }
+
+    /// <summary>Sends a text file in the user's name. Without the file, a user or a network nothing is sent and nobody called.</summary>
+    public void PostFile(string filePath, string postUrl, Action<WebRequest>? callAction)
+    {
+        if (MayPost && File.Exists(filePath))
+            Nimbo_WebRequest.Instance.Post(postUrl, Form(File.ReadAllText(filePath)), callAction);
+    }
+
+    private static bool MayPost => Global.userInfo.UID != "" && ZuzuApp.Settings.Network() != NetworkKind.None;
 
     private static int CourseNumber => HomeCourseDataManger.Instance.curr_class_type == 2
         ? ToolKit.GetBookId(Global.userInfo.StudyStage) : Global.userInfo.CurrentClassId;

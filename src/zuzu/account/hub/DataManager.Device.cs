@@ -6,7 +6,7 @@ public partial class DataManager
     /// <summary>Tells the server once that the app is used on this device.</summary>
     public void SetDeviceactivate()
     {
-        if (ZuzuApp.Preferences.Int("SetDeviceactivate") == 0)
+        if (ZuzuApp.Preferences.Int("SetDeviceactivate") == 0 && ZuzuApp.Settings.Network() != NetworkKind.None)
             Run(ToolKit.PostHttp(Http.SetDeviceactivate, new() { ["market"] = Global.market }, request =>
             {
                 if (request.Succeeded)

@@ -17,12 +17,27 @@ public partial class DataManager : SingleFramework<DataManager>
     /// <summary>How often each page was opened.</summary>
     public Dictionary<string, int> PageDic = [];
 
+    /// <summary>The lesson that is open is a free one.</summary>
+    public bool curr_world_IsFree;
+
+    /// <summary>Left by scripts for the monster house, and for the awards at the end of a lesson.</summary>
+    public bool monstropen;
+    public int student_learn;
+
     public DataManager() => isSetDontDestoryOnLoad = true;
 
     /// <summary>The server's number for this app: "7", or "1" for the small sister apps.</summary>
     public string GetAppStage() => GetTextByKey(ZuzuApp.Settings.ApplicationId);
 
     public string GetTextByKey(string key) => key is "com.brisvane.orbitelzuzu1" or "com.brisvane.orbitelzuzuxx" ? "1" : "7";
+
+    /// <summary>A second way to count the apps, for patches: only the first small one is "1".</summary>
+    public string GetFakeAppStage() => GetFakeTextByKey(ZuzuApp.Settings.ApplicationId);
+
+    public string GetFakeTextByKey(string key) => key == "com.brisvane.orbitelzuzu1" ? "1" : "7";
+
+    /// <summary>A place for a patch; the app plans no notices that could be called off.</summary>
+    public void CancelPush(int type) { }
 
     /// <summary>Sends the user's changed preferences to the server.</summary>
     public void PostUserProgress() => PreferencesFactory.UploadData(null, 0);
@@ -38,6 +53,7 @@ public partial class DataManager : SingleFramework<DataManager>
 
     protected override void OnFirstFrame()
     {
+        Nimbo_Messager.Instance.AddListener<onekeyLogin>(OnekeyLoginResult);
         Run(Tick());
         GetAllWechet();
     }
@@ -65,7 +81,7 @@ public partial class DataManager : SingleFramework<DataManager>
         PostUserLogNew();
     }
 
-    private static string ReadDeviceId()
+    internal static string ReadDeviceId()
     {
         var file = Path.Combine(ZuzuApp.Settings.DataFolder, "device");
         if (!File.Exists(file))

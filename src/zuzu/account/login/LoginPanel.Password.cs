@@ -43,8 +43,7 @@ public partial class LoginPanel
     private void AskPassword(JsonData account)
     {
         var isNew = account.Text("password") == "";
-        loginPanel.Visible = false;
-        passwordPage.Visible = true;
+        ShowPage(passwordPage);
         editPage.Visible = isNew;
         checkPage.Visible = !isNew;
         btn_setPassword.Clicked.Set(() => SetPassword(account));

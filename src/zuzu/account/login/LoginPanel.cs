@@ -23,16 +23,27 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     [Child("Tran/btn_agreement1")] private Button btn_agreement1 = null!;
     [Child("Tran/btn_agreement2")] private Button btn_agreement2 = null!;
     [Child("Tran/btn_agreement3")] private Button btn_agreement3 = null!;
-    [Child("Tran/zuzuicon")] private Puppet zuzuicon = null!;
-
-    /// <summary>What the mascot says: 0 welcome.</summary>
-    public List<Clip> AllAudioClips = [];
+    [Child("LoginPanel/btn_phone")] private Button btn_phone = null!;
+    [Child("btn_phone1")] private Button btn_phone1 = null!;
 
     private Motion? countdown;
     private int timer;
+    private bool hasToldOfLogin;
+    private Action? leave;
 
     /// <summary>Somebody has logged in, and what belongs to the child is here.</summary>
     public Action? LoginSuccessAction { get; set; }
+
+    /// <summary>Shows the login over a page.</summary>
+    /// <param name="then">Goes on with the account that has logged in.</param>
+    /// <param name="leave">Goes on without; null: there is no way back.</param>
+    public static void Open(SceneObject? page, Action then, Action? leave = null)
+    {
+        simpleShow(page);
+        var panel = Instance;
+        (panel.LoginSuccessAction, panel.leave) = (then, leave);
+        panel.btn_phone1.Object.Visible = leave != null;
+    }
 
     public override void Init()
     {
@@ -40,12 +51,16 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         input_phone.Changed.Add(_ => StopCountdown());
         input_code.Changed.Add(_ => CheckFields());
         Toggle_Agree.Changed.Add(OnToggle_Agree);
+        btn_getCode.Clicked.Add(hidezuzuTween);
         btn_getCode.Clicked.Add(GetAuthCode_onClick);
         btn_login.Clicked.Add(Login_onClick);
         btn_agreement1.Clicked.Add(static () => WebviewUI.Instance.OpenWebviewWithRectobj(Http.userprivacypolicy));
         btn_agreement2.Clicked.Add(static () => PrivacyViewUI.Instance.OpenWebviewWithRectobj());
         btn_agreement3.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.kidprivacypolicy));
+        btn_phone.Clicked.Add(PhoneLogin);
+        btn_phone1.Clicked.Add(GoBack);
         InitPasswords();
+        InitNamePage();
         CheckFields();
     }
 
@@ -57,7 +72,10 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         if (Toggle_Agree.IsOn)
         {
             if (ZuzuApp.Preferences.Int("agreement_Tip") == 1)
+            {
                 ZuzuApp.Preferences.Set("agreement_Tip", 2);
+                Global.mobSDK?.PolicyAgreed();
+            }
             return true;
         }
         Toggle_Agree.Object.Shake(10, 0.5);
@@ -69,11 +87,20 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     /// <summary>What needs a parent's consent begins with it.</summary>
     public void OnToggle_Agree(bool agrees)
     {
-        if (agrees)
-            ThirdPartyTool.Instance.InitAllSdk(1);
+        if (!agrees)
+            return;
+        ThirdPartyTool.Instance.InitAllSdk(1);
+        ThirdPartyTool.Instance.InitOneKeylogin(OfferOneKey, 1);
     }
 
     public void Close() => hide();
+
+    /// <summary>Logs in with the number that the phone has from its carrier.</summary>
+    public void PhoneLogin()
+    {
+        if (CheckToggle_Agree())
+            ThirdPartyTool.Instance.OneKeylogin();
+    }
 
     /// <summary>Has a code sent to the phone.</summary>
     public void GetAuthCode_onClick()
@@ -111,16 +138,74 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, TakeLogin, showTip: true), this);
     }
 
-    protected override void OnShown()
+    /// <summary>One store wants the agreement asked for once more here.</summary>
+    protected override void OnFirstFrame()
     {
-        if (AllAudioClips.Count == 0)
+        Object.Name = "LoginPager";
+        if (Global.market != "appstore")
             return;
-        AudioManager.Instance.PlayAudio(AllAudioClips[0], AudioUIType.basics, 1);
-        zuzuicon.Play("1talk", loop: true);
-        Engine.Motions.Call(AllAudioClips[0].Length, () => zuzuicon.Play("idle", loop: true));
+        Library.Template("Tips/agreement").Copy(Object).Get<AgreementTip>()!.AgreeAction = () =>
+        {
+            if (MainManager.Instance.isUpdateOver)
+                ThirdPartyTool.Instance.InitOneKeylogin(OfferOneKey, 0);
+        };
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
+    /// <summary>Nothing is left of whoever was here before.</summary>
+    protected override void OnShown()
+    {
+        hasToldOfLogin = false;
+        foreach (var field in Object.All<Field>())
+            field.Text = "";
+        ShowPage(loginPanel);
+        Say(Greeting);
+    }
+
+    /// <summary>Closing the panel leads on after a login; a panel that goes with its page leads nowhere.</summary>
+    protected override void OnHidden()
+    {
+        AudioManager.Instance1?.StopUIAudio();
+        if (isShow() || !Global.userInfo.IsRegister)
+            return;
+        if (WorldsManager.Instance1 is not { } notices)
+        {
+            TellOfLogin();
+            return;
+        }
+        Object.Remove();
+        DataManager.FetchAfterLogin(() => HomeCourseDataManger.Instance.get_home_course_show(() => GoOnAtHome(notices), isclear: true));
+    }
+
+    private static void GoOnAtHome(WorldsManager notices)
+    {
+        if (notices.Removed)
+            return;
+        MainPageUI.Inst?.ShowAccount();
+        notices.ResetMessage("");
+        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("阶段选择", true));
+    }
+
+    private void TellOfLogin()
+    {
+        if (hasToldOfLogin)
+            return;
+        hasToldOfLogin = true;
+        LoginSuccessAction?.Invoke();
+    }
+
+    private void GoBack()
+    {
+        Close();
+        leave?.Invoke();
+    }
+
+    private void ShowPage(SceneObject page)
+    {
+        foreach (var each in (SceneObject[])[loginPanel, passwordPage, namePage])
+            each.Visible = each == page;
+    }
+
+    private void OfferOneKey() => btn_phone.Object.Visible = ThirdPartyTool.Instance.OnekeyLoginBool && MainManager.Instance.isUpdateOver;
 
     private void TakeLogin(WebRequest reply)
     {
@@ -141,17 +226,16 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         LoginSuccess();
     }
 
-    /// <summary>Fetches what belongs to the child, then leads on.</summary>
+    /// <summary>Fetches what belongs to the child, then leads on; the panel stays while nobody waits for that.</summary>
     public void LoginSuccess()
     {
-        Global.userInfo.IsRegister = true;
         UORMgr.Instance.AddOperation(OperationId.loginIn);
-        ShowTip.Instance.StartWaiting("请稍候...", null);
-        PreferencesFactory.DownLoadData(_ =>
+        DataManager.FetchAfterLogin(() =>
         {
-            ShowTip.Instance.EndWaiting();
+            if (LoginSuccessAction == null)
+                return;
+            TellOfLogin();
             hide();
-            LoginSuccessAction?.Invoke();
         });
     }
 

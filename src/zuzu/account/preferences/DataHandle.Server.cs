@@ -40,7 +40,7 @@ public sealed partial class DataHandle
             result?.Invoke(false);
             return;
         }
-        Post(Http.downloaddata, new { user_id = user }, request =>
+        Post(TestManager.UsesTestServer ? Http.serverUrl2 + "/user/data/getalldata" : Http.downloaddata, new { user_id = user }, request =>
         {
             var taken = request.Succeeded && user == UserId;
             if (taken)
@@ -64,7 +64,7 @@ public sealed partial class DataHandle
         newdictionary.Clear();
         onTheirWay.Add(changes);
         Post(Http.newuploaddata, new { user_id = user, user_data = all }, request => U.Log($"调用成功{request.Status}"));
-        Post(Http.uploaddata, new
+        Post(TestManager.UsesTestServer ? Http.newuploaddata : Http.uploaddata, new
         {
             user_id = user,
             book_id = ToolKit.GetBookId(Global.userInfo.StudyStage),

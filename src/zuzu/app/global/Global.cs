@@ -18,6 +18,10 @@ public static partial class Global
     /// <summary>The channel that this build is given out through.</summary>
     public static string market = ZuzuApp.Settings.Market;
 
+    /// <summary>The service that shares, which is also the one to tell of a parent's consent; null where there is none.</summary>
+    public static ISharing? shareSDK => ZuzuApp.Settings.Sharing;
+    public static ISharing? mobSDK => shareSDK;
+
     /// <summary>The screen is nearly square, as on a tablet.</summary>
     public static bool isPad;
 

@@ -7,19 +7,22 @@ public static partial class meminfo
 {
     private const string Source = "/proc/meminfo";
 
-    public static (int memtotal, int memavailable) minf;
+    public static Figures minf { get; private set; }
+
+    public readonly record struct Figures(
+        int memtotal, int memfree, int memavailable, int active, int inactive, int cached, int swapcached, int swaptotal, int swapfree);
 
     /// <summary>Reads the figures; false where the system has none.</summary>
     public static bool getMemInfo()
     {
         if (!File.Exists(Source))
             return false;
-        foreach (var line in File.ReadLines(Source))
-            if (line.StartsWith("MemTotal:", StringComparison.Ordinal))
-                minf.memtotal = mVal(line);
-            else if (line.StartsWith("MemAvailable:", StringComparison.Ordinal))
-                minf.memavailable = mVal(line);
+        var lines = File.ReadAllLines(Source);
+        minf = new(Of("MemTotal:"), Of("MemFree:"), Of("MemAvailable:"), Of("Active:"), Of("Inactive:"),
+            Of("Cached:"), Of("SwapCached:"), Of("SwapTotal:"), Of("SwapFree:"));
         return true;
+
+        int Of(string name) => lines.FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } found ? mVal(found) : 0;
     }
 
     /// <summary>The first number in a text.</summary>

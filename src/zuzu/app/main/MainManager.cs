@@ -34,6 +34,14 @@ public sealed partial class MainManager : SingleFramework<MainManager>
     /// <summary>Closes the page or dialog in front; whoever opens one sets it.</summary>
     public Action? closeUiAction { get; set; }
 
+    /// <summary>Left for scripts.</summary>
+    public bool NoNeedEixt { get; set; }
+
+    // places for patches
+    public void LuaDebug() { }
+    public void SayHello() { }
+    public void EixtDetection() { }
+
     /// <summary>Makes the managers that live as long as the app, and opens the configuration of a version.</summary>
     public void FirstInit(string configVersions)
     {
@@ -77,6 +85,20 @@ public sealed partial class MainManager : SingleFramework<MainManager>
         }
         firstPress = Clock.Time;
         ShowTip.Instance.ShowMessageDelayHide("再点一次退出应用");
+    }
+
+    /// <summary>Asks whether to end the app, if the escape key went down in this frame.</summary>
+    public void WinEixt()
+    {
+        if (Input.WentDown(Key.Escape))
+            ShowTip.Instance.ShowPanelGetResult("您确定现在退出游戏吗?", Engine.Quit, null, "退出提醒", "确认退出", "点错了");
+    }
+
+    /// <summary>The device was turned: a page that is not upright stays on its side.</summary>
+    public void OnOrientationChange()
+    {
+        if (!Engine.Screen.Portrait)
+            Global.SetRequestedLandscapeOrientation();
     }
 
     protected override void OnCreated()

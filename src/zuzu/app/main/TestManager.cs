@@ -10,8 +10,15 @@ public sealed class TestManager : SingleFramework<TestManager>
     public ResourcesLoadType resourcesLoadType;
     public SerType serType;
 
+    // left for scripts
+    public iOSPushType pushtype = iOSPushType.official;
+    public string PacketNum = "1";
+
     /// <summary>The API server of test builds.</summary>
     public string TestIp1 = "";
+
+    /// <summary>The build talks to the test server: it is meant to, and knows where that is.</summary>
+    public static bool UsesTestServer { get; private set; }
 
     /// <summary>Only the choice of the servers is left to the scene.</summary>
     protected override void OnCreated()
@@ -22,5 +29,9 @@ public sealed class TestManager : SingleFramework<TestManager>
         HotfixSwitch = HotfixSwitch.开启;
         LuaLoadType = LuaLoadType.加载线上资源文件;
         resourcesLoadType = ResourcesLoadType.加载线上配置;
+        if (serType != SerType.测试 || TestIp1 == "")
+            return;
+        UsesTestServer = true;
+        Http.serverUrl2 = TestIp1;
     }
 }

@@ -6,6 +6,6 @@ public interface ISignIn
     /// <summary>The user could sign in this way now.</summary>
     bool Offers(SignInWay way);
 
-    /// <summary>Asks the user. The answer says who they are, or is null when they would not or could not.</summary>
-    void Ask(SignInWay way, Action<Dictionary<string, string>?> answer);
+    /// <summary>Asks the user; each <see cref="SignInWay"/> says what its answer is.</summary>
+    void Ask(SignInWay way, Action<string> answer);
 }

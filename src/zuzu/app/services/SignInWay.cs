@@ -2,12 +2,12 @@ namespace Zuzu;
 
 public enum SignInWay
 {
-    /// <summary>Answers "openid", "unionid", "nickname" and "headimgurl".</summary>
+    /// <summary>Answers a code for which WeChat tells who it is; "1" or "2" when that failed.</summary>
     WeChat,
 
-    /// <summary>Answers "unionid".</summary>
+    /// <summary>Answers the union id; "0" when that failed.</summary>
     Huawei,
 
-    /// <summary>The number that the phone has from its carrier. Answers "token" and "appkey".</summary>
+    /// <summary>The number that the phone has from its carrier. Answers a token and a key with a blank between them.</summary>
     PhoneNumber,
 }

@@ -3,8 +3,19 @@ namespace Zuzu;
 /// <content>Sharing. The callbacks hear whether it worked, and nothing when the user thinks better of it.</content>
 public partial class ThirdPartyTool
 {
-    /// <summary>Tells whether WeChat opened; it is an app of phones.</summary>
-    public void OpenWeChat(Action<bool>? callback) => callback?.Invoke(false);
+    private const string Shared = "0";
+    private const string NotShared = "1";
+
+    private Action<bool>? ShareCallBack;
+
+    /// <summary>Tells whether WeChat opened.</summary>
+    public void OpenWeChat(Action<bool>? callback)
+    {
+        var isOpen = Device.WeChat?.Open() == true;
+        callback?.Invoke(isOpen);
+    }
+
+    public void OpenWxMiniProgram(string userName, string path) => Device.WeChat?.OpenMiniProgram(userName, path);
 
     /// <summary>Shares a picture file.</summary>
     public void ShareImg2Wx(string imgpath, ShareTarget platform, Action<bool>? callback) =>
@@ -13,14 +24,34 @@ public partial class ThirdPartyTool
     public void ShareTextContent(ShareTarget platform, ShareContent content, Action<bool>? callback) =>
         Share((service, done) => service.Text(content.Text, platform, done), callback);
 
-    public void ShareWebpageContent(ShareTarget platform, ShareContent content, Action<bool>? callback) =>
-        Share((service, done) => service.Page(content, platform, done), callback);
-
-    private static void Share(Action<ISharing, Action<bool>> share, Action<bool>? callback)
+    /// <summary>Shares a page with its small picture; without it when that cannot be had.</summary>
+    public void ShareWebpageContent(ShareTarget platform, ShareContent content, Action<bool>? callback)
     {
-        if (ZuzuApp.Settings.Sharing is { } service)
-            share(service, callback ?? (static _ => { }));
+        ShowTip.Instance.ShowCellLoadingobj();
+        ABManager.Instance.LoadHttpImageOrNone(content.ImageUrl, picture =>
+        {
+            ShowTip.Instance.EndWaiting();
+            var page = picture == null ? content : content with { Thumbnail = GlobalFunManager.Texture2DToBase64(picture) };
+            Share((service, done) => service.Page(page, platform, done), callback);
+        }, Object);
+    }
+
+    /// <summary>How the last share ended: "0" it worked, "1" it failed; anything else leaves it open.</summary>
+    public void ShareResult(string result)
+    {
+        if (result is not (Shared or NotShared))
+            return;
+        var waiting = ShareCallBack;
+        ShareCallBack = null;
+        waiting?.Invoke(result == Shared);
+    }
+
+    private void Share(Action<ISharing, Action<bool>> share, Action<bool>? callback)
+    {
+        ShareCallBack = callback;
+        if (Device.Sharing is { } service)
+            share(service, worked => ShareResult(worked ? Shared : NotShared));
         else
-            callback?.Invoke(false);
+            ShareResult(NotShared);
     }
 }

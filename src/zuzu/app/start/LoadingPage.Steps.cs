@@ -21,6 +21,7 @@ public sealed partial class LoadingPage
         ThirdPartyTool.Instance.InitAllSdk(0);
         U.Log($"idfa=========={DataManager.Instance.idfa}");
         U.Log($"SDK_INT=========={Global.SDK_INT}");
+        huawei.Visible = huawei1.Visible = Global.market == ThirdPartyTool.HuaweiStore;
         ShowFirstRun();
         var version = "";
         Ask(497, answered => DataManager.Instance.GetWord(word =>
@@ -48,6 +49,7 @@ public sealed partial class LoadingPage
         Engine.Start(ToolKit.PostHttp(Http.GetUpdateInfo, [], reply =>
         {
             ErrorUI.Instance.CallOffMsgTip(401);
+            U.Log($"版本--{Secrets.Mask(reply.Text)}");
             if (reply.Status != 200)
                 ErrorUI.Instance.SetMsg(414, true);
             else if (reply is { Code: "200", Data: { } version })
@@ -74,15 +76,24 @@ public sealed partial class LoadingPage
     /// <summary>Fetches all that belongs to the child.</summary>
     public void EnterMainPage()
     {
+        ShowTip.Instance.ShowCellLoadingobj();
         ErrorUI.Instance.SetMsg(406, false);
         PreferencesFactory.DownLoadData(_ =>
         {
             ErrorUI.Instance.CallOffMsgTip(406);
-            getUserData = true;
+            Arrive(ref getUserData);
         });
-        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => getHomeData = true,
+        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => Arrive(ref getHomeData),
             static () => DataManager.Instance.HomePageError);
         Engine.Start(FetchUser(), this);
+    }
+
+    /// <summary>The page is covered until the child's store and its home page have both come.</summary>
+    private void Arrive(ref bool isThere)
+    {
+        isThere = true;
+        if (getUserData && getHomeData)
+            ShowTip.Instance.EndWaiting();
     }
 
     /// <summary>When the user's record cannot be fetched, the one from last time counts.</summary>
@@ -110,10 +121,11 @@ public sealed partial class LoadingPage
         if (version.Text("serverts") is { Length: > 0 } now)
             NetTimeManager.Instance.SetTime(now);
 
+        ThirdPartyTool.Instance.CheckUpdatePop(IsOn("forceswitch"));
         if (IsOn("forceswitch"))
-            updateTip.ShowForced(main.UpdateDec, GetUpdate);
+            ShowForcedUpdate_Result(main.UpdateDec, GetUpdate, "更新提醒", "前往下载");
         else if (IsOn("noticeswitch"))
-            updateTip.Show(main.UpdateDec, GetUpdate, checkUser);
+            ShowUpdate_Result(main.UpdateDec, GetUpdate, checkUser, "更新提醒", "前往下载", "我知道了");
         else
             checkUser();
     }
@@ -124,11 +136,7 @@ public sealed partial class LoadingPage
         checkoutVersions();
     }
 
-    private void LogIn()
-    {
-        LoginPanel.simpleShow(Object);
-        LoginPanel.Instance.LoginSuccessAction = EnterMainPage;
-    }
+    private void LogIn() => LoginPanel.Open(Object, EnterMainPage);
 
     /// <summary>Makes an account for a child who has none.</summary>
     private void SignUp()

@@ -15,7 +15,8 @@ public sealed partial class LoadingPage : Component
     [Child("FirstLoadPage")] private SceneObject FirstLoadPage = null!;
     [Child("FirstLoadPage/Bar/Fill")] private Picture firstImg = null!;
     [Child("FirstLoadPage/LoadText1")] private Label LoadText1 = null!;
-    [Child("UpdateTip")] private UpdateTip updateTip = null!;
+    [Child("StartAni/huawei")] private SceneObject huawei = null!;
+    [Child("FirstLoadPage/huawei1")] private SceneObject huawei1 = null!;
 
     private SceneLoad? async;
     private bool isFirstRun;
@@ -38,6 +39,7 @@ public sealed partial class LoadingPage : Component
     /// <summary>The start begins only once somebody has agreed; game time stands still until then.</summary>
     protected override void OnCreated()
     {
+        BindingUpdateBtn();
         if (Global.userInfo.IsRegister)
         {
             NextAwake();

@@ -12,6 +12,7 @@ public sealed class WorldDownLoad : Component
     private List<LessonFile> parts = [];
     private List<LessonFile> missing = [];
     private Routine? fetching;
+    private LessonFile? underWay;
     private long present;
     private long arriving;
     private bool showNetTip;
@@ -44,6 +45,9 @@ public sealed class WorldDownLoad : Component
 
     /// <summary>The user allowed this download over a network that costs.</summary>
     public bool isAffirm4GDownLoad { get; set; }
+
+    /// <summary>Left for scripts.</summary>
+    public bool IsIndependent { get; set; }
 
     /// <summary>Bytes that are on the device, of those in <see cref="addtotalDownLength"/>.</summary>
     public long adddownLength => present + arriving;
@@ -120,6 +124,29 @@ public sealed class WorldDownLoad : Component
         calculateDownloadLength();
     }
 
+    /// <summary>The bundle with the scripts of the lesson's stage.</summary>
+    public string GetWorldBundleName() => LessonFiles.GetWorldBundleName(lesson);
+
+    /// <summary>For a client that delivers in pieces: adds one to the file under way, which bears the lesson's tag meanwhile.</summary>
+    public bool OnDataDownloaded(byte[] dataFragment, int dataFragmentLength)
+    {
+        if (underWay == null)
+            return true;
+        var path = underWay.Bundle?.AbPath ?? Path.GetRelativePath(ZuzuApp.Settings.DataFolder, underWay.Path).Replace('\\', '/');
+        var unfinished = Md5Manager.Instance.GetAbFullPath(path, $"P{Global.userInfo.CurrentClassId}W{WorldId}");
+        Directory.CreateDirectory(Path.GetDirectoryName(unfinished)!);
+        File.AppendAllBytes(unfinished, dataFragment.AsSpan(0, dataFragmentLength));
+        return true;
+    }
+
+    /// <summary>Takes note of how much of the file under way has come; other files than bundles count by their listed size.</summary>
+    public void OnDownloadProgress(long downloaded, long downloadLength) => arriving = underWay switch
+    {
+        { Bundle: not null } => downloaded,
+        not null when downloadLength > 0 => downloaded * underWay.Size / downloadLength,
+        _ => 0,
+    };
+
     public void DelSceneObject() => Object.Remove();
 
     protected override void OnCreated() => Nimbo_Messager.Instance.AddListener<WorldDownLoadState>(OnWorldDownLoadState);
@@ -130,7 +157,7 @@ public sealed class WorldDownLoad : Component
     {
         isLoad = WaitDown = false;
         isPause = true;
-        arriving = 0;
+        (underWay, arriving) = (null, 0);
         fetching?.Stop();
     }
 
@@ -150,20 +177,21 @@ public sealed class WorldDownLoad : Component
         foreach (var file in missing.ToList())
         {
             using var download = file.Fetch();
+            underWay = file;
             while (!download.Done)
             {
                 if (AsksForCarrier())
                     yield break;
-                arriving = (long)(download.Progress * file.Size);
+                OnDownloadProgress(download.Length.Received, download.Length.Expected);
                 Tell(WorldDownLoadState.Running);
                 CheckNetSpeed();
                 yield return Wait.Frame;
             }
-            arriving = 0;
+            (underWay, arriving) = (null, 0);
             if (download.Error == "")
                 Take(file);
             else
-                Log.Error($"{download.Url}: {download.Error}");
+                Log.Error($"{Secrets.MaskAddress(download.Url)}: {download.Error}");
         }
         End();
     }
@@ -203,19 +231,19 @@ public sealed class WorldDownLoad : Component
             return false;
         isLoad = false;
         isPause = true;
-        arriving = 0;
+        (underWay, arriving) = (null, 0);
         ShowTip.Instance.ShowPanelGetResult("检测当前网络状态切换为4G网络,是否暂停当前下载任务?", ContinueDownload, StopDownload, "下载提醒", "继续下载", "取消下载");
         return true;
     }
 
-    private void ContinueDownload()
+    public void ContinueDownload()
     {
         StopDownload();
         isAffirm4GDownLoad = true;
         StartDownAllAbData();
     }
 
-    private void StopDownload()
+    public void StopDownload()
     {
         ABManager.Instance.PausAllWorldDownLoad();
         Nimbo_Messager.Instance.TriggerMessage(new WorldPauseLoad(WorldId));

@@ -17,6 +17,7 @@ public sealed partial class WorldDownLoadItem : Component
     [Child("DownLoadingBtn/GoOnBtn")] private Button GoOnLoadButton = null!;
     [Child("DownLoadingBtn/WaitBtn")] private Button WaitLoadButton = null!;
     [Child("UpdateLoadButton")] private Button UpdateLoadButton = null!;
+    [Child("UnopenButton")] private Button UnopenButton = null!;
     [Child("fingerGuide")] private SceneObject fingerGuide = null!;
     [Child("ImageTip")] private SceneObject tip = null!;
     [Child("ImageTip/Text")] private Label tipText = null!;
@@ -71,11 +72,11 @@ public sealed partial class WorldDownLoadItem : Component
         else if (network == NetworkKind.None)
             ShowTip.Instance.ShowMessageDelayHide("内容需要下载，当前无网络!");
         else if (network == NetworkKind.Carrier && !Global.setting.isNetDownload)
-            ShowTip.Instance.ShowNetPanelGetResult(() => StartDownAllAbData(isAllowed: true), null, size, "您现在处于移动网络状态,是否继续下载内容?");
+            ShowTip.Instance.ShowNetPanelGetResult(StartDownAllAbDataOnDataNetwork, null, size, "您现在处于移动网络状态,是否继续下载内容?");
         else if (MainManager.Instance.isUpdateOver)
             StartDownAllAbData();
         else
-            ShowTip.Instance.ShowNetPanelGetResult(() => StartDownAllAbData(), null, size, "您现在处于无线网络状态,是否继续下载本节内容?");
+            ShowTip.Instance.ShowNetPanelGetResult(StartDownAllAbData, null, size, "您现在处于无线网络状态,是否继续下载本节内容?");
     }
 
     public void DelAllWorldData()
@@ -107,6 +108,10 @@ public sealed partial class WorldDownLoadItem : Component
         worldDownLoad.PausDownLoadData();
         InitUI_New();
     }
+
+    /// <summary>Go on with and stop the download of this lesson, without asking.</summary>
+    public void GoOnAllWorldDownLoad() => goonDownLoad();
+    public void PausAllWorldDownLoad() => WaitDownLoad();
 
     /// <summary>Shows some words in the bubble of the card, in place of those that are there.</summary>
     internal void Say(string text, double seconds = TipSeconds)
@@ -145,9 +150,16 @@ public sealed partial class WorldDownLoadItem : Component
             WorldsPager.Inst!.Button_Btn_Back_onClick();
     }
 
-    private void StartDownAllAbData(bool isAllowed = false)
+    /// <summary>Begins to download over a network that costs.</summary>
+    public void StartDownAllAbDataOnDataNetwork()
     {
-        worldDownLoad.isAffirm4GDownLoad |= isAllowed;
+        worldDownLoad.isAffirm4GDownLoad = true;
+        StartDownAllAbData();
+    }
+
+    /// <summary>Begins to download without asking.</summary>
+    public void StartDownAllAbData()
+    {
         if (fingerGuide.Visible && ToolKit.CompareAppV(Guided) != VersionsCompare.OldVersion)
         {
             fingerGuide.Visible = false;
@@ -169,7 +181,7 @@ public sealed partial class WorldDownLoadItem : Component
         Say("开始下载");
     }
 
-    private void goonDownLoad(bool isAllowed = false)
+    public void goonDownLoad(bool isAllowed = false)
     {
         worldDownLoad.isAffirm4GDownLoad |= isAllowed;
         isHeld = false;
@@ -227,16 +239,17 @@ public sealed partial class WorldDownLoadItem : Component
         return true;
     }
 
-    private void ShowDownloadingTip()
+    public void ShowDownloadingTip()
     {
         if (!GoOnLoadButton.Object.Visible)
             ShowTip.Instance.ShowPanelMessage("当前还在下载学习内容中,请稍后重试!", null, "提示信息", "知道了");
     }
 
-    private void InitUI_New()
+    public void InitUI_New()
     {
         var isUnderWay = worldDownLoad.isLoad || worldDownLoad.WaitDown;
         var showsProgress = !worldDownLoad.isDone && (isUnderWay || isHeld);
+        UnopenButton.Object.Visible = false;
         DownLoadingButton.Object.Visible = showsProgress;
         DownLoadButton.Object.Visible = !showsProgress && !worldDownLoad.isDone && !worldDownLoad.isNew;
         UpdateLoadButton.Object.Visible = !showsProgress && worldDownLoad.isNew;
@@ -246,7 +259,7 @@ public sealed partial class WorldDownLoadItem : Component
         changePriority(GetworldDownLoadsProgress);
     }
 
-    private void changePriority(float p)
+    public void changePriority(float p)
     {
         DownLoadPriority.Amount = p;
         DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(worldDownLoad.adddownLength)}M,还剩{Megabytes(BytesLeft)}M";

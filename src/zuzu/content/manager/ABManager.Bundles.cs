@@ -51,7 +51,7 @@ public partial class ABManager
         (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) ? null : OpenFile(Md5Manager.Instance.GetAbFullPath(bundle))) ?? OpenFile(ShippedFile(bundle));
 
     /// <summary>Opens a packed bundle; null when it is not there or damaged.</summary>
-    private static Shelf? OpenFile(string file)
+    internal static Shelf? OpenFile(string file)
     {
         try
         {

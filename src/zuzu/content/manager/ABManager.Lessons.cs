@@ -7,6 +7,9 @@ public partial class ABManager
 
     private readonly List<WorldDownLoad> allDownLoads = [];
 
+    /// <summary>Left for scripts; whether a network that costs may be used, each download knows itself.</summary>
+    public bool isAffirm4GDownLoad { get; set; }
+
     /// <summary>The download of a lesson, made when it is first asked for.</summary>
     public WorldDownLoad GetWorldDownLoad(int WorldNum, WorldInfo worlddata, LevelAbType abType)
     {

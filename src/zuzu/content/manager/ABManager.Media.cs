@@ -25,6 +25,10 @@ public partial class ABManager
     public void LoadHttpImageWithFullPath(string fullurl, Action<Art?> actionResult, SceneObject target) =>
         LoadPicture(fullurl, LastStep(fullurl), fullurl, actionResult, target);
 
+    /// <summary>The same for those who wait: the handler also gets null when the picture cannot be had.</summary>
+    public void LoadHttpImageOrNone(string fullurl, Action<Art?> actionResult, SceneObject target) =>
+        LoadPicture(fullurl, LastStep(fullurl), fullurl, actionResult, target, failed: () => actionResult(null));
+
     /// <summary>The picture at an address, which is not kept.</summary>
     public void LoadHttpImagePath(string fullurl, Action<Art> actionResult, SceneObject target) =>
         Nimbo_WebRequest.Instance.GetWebTexture(fullurl, actionResult, target);
@@ -73,7 +77,7 @@ public partial class ABManager
             yield return Wait.Until(() => download.Done);
             picture = ReadPicture(file);
             if (picture == null)
-                Log.Error($"{address}<>加载错误");
+                Log.Error($"{Secrets.MaskAddress(address)}<>加载错误");
         }
         if (picture != null)
             HandOver(picture, then, target);

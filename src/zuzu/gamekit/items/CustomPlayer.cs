@@ -13,7 +13,4 @@ public class CustomPlayer : Player
 
     public int unlock;
     public string BundleName = "luadata";
-
-    /// <summary>For each invite code, the last lesson that a child is expected to download itself.</summary>
-    public int KKLLPP, QA_D2K7XP, RRTTWW, PK_BBNNHH;
 }

@@ -37,6 +37,13 @@ public sealed partial class MainPageUI
         return true;
     }
 
+    /// <summary>Shows the face and the courses of the child who has just logged in.</summary>
+    internal void ShowAccount()
+    {
+        ShowFace();
+        ShowMyClassList();
+    }
+
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
     private void LogIn()
     {
@@ -44,29 +51,7 @@ public sealed partial class MainPageUI
         notices.BrakeMessage();
         Global.LoginType = "Login";
         HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
-        ShowLogin(() => HCDataMgr.get_home_course_show(() =>
-        {
-            ShowFace();
-            ShowMyClassList();
-            notices.ResetMessage("");
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("阶段选择", true));
-        }, isclear: true), leave: () => notices.ResetMessage(""));
-    }
-
-    /// <param name="then">Goes on with the account that has logged in.</param>
-    /// <param name="leave">Goes on without; null: there is no way back.</param>
-    private void ShowLogin(Action then, Action? leave = null)
-    {
-        LoginPanel.simpleShow(Object.Parent);
-        var panel = LoginPanel.Instance;
-        panel.LoginSuccessAction = then;
-        var close = panel.Object.Find<Button>("btn_close")!;
-        close.Object.Visible = leave != null;
-        close.Clicked.Set(() =>
-        {
-            panel.Close();
-            leave?.Invoke();
-        });
+        LoginPanel.Open(Object.Parent, ShowFace, leave: () => notices.ResetMessage(""));
     }
 
     /// <summary>Forgets the account on this device, and has parents log in again.</summary>
@@ -78,7 +63,7 @@ public sealed partial class MainPageUI
         user.unionid = "";
         ZuzuApp.Preferences.DeleteAll();
         PreferencesFactory.DeleteAll();
-        ShowLogin(then);
+        LoginPanel.Open(Object.Parent, then);
     }
 
     private static void KeepDevice(WebRequest reply)

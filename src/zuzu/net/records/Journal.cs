@@ -26,7 +26,12 @@ internal sealed class Journal<T>(string listName) where T : class
             return;
         try
         {
-            var kept = JsonData.Read<Dictionary<string, System.Text.Json.JsonElement>>(File.ReadAllText(path))!;
+            var text = File.ReadAllText(path);
+            var isWhole = JsonTool.IsJson(text, out var broken);
+            U.Log(isWhole ? "正确格式数据" : "错误格式数据");
+            if (!isWhole)
+                throw new InvalidDataException($"it is no JSON, from character {broken} on");
+            var kept = JsonData.Read<Dictionary<string, System.Text.Json.JsonElement>>(text)!;
             Records.InsertRange(0, JsonData.Read<List<T>>(kept[listName].GetRawText())!);
             Owner = kept["owner"].GetString()!;
         }

@@ -56,6 +56,9 @@ public sealed class WebRequest : IDisposable
     /// <summary>How much of the answer has come, from 0 to 1.</summary>
     public float Progress => Done && Status != 0 ? 1 : expected > 0 ? (float)received / expected : 0;
 
+    /// <summary>Bytes of the answer that have come, and that were announced.</summary>
+    internal (long Received, long Expected) Length => (received, expected);
+
     /// <summary>The answer as JSON; null when it is none.</summary>
     public JsonData? Json => json ??= JsonData.Parse(Text);
 

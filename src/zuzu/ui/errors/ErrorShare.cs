@@ -47,12 +47,8 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
         Engine.Motions.Call(NoticeSeconds, () => notYet.Visible = false);
     }
 
-    /// <summary>Puts a text where parents can paste it into a message.</summary>
-    public void ShareImg(string type, string txt)
-    {
-        ZuzuApp.Settings.Display.Clipboard = txt;
-        ShowTip.Instance.ShowMessageDelayHide("复制成功，可以发给老师了");
-    }
+    /// <summary>Gives a text to somebody in WeChat, as far as this device can.</summary>
+    public void ShareImg(string type, string txt) => ThirdPartyTool.Instance.ShareTextContent(ShareTarget.Chat, new(txt), null);
 
     public void CloseUI() => Object.Remove();
 }

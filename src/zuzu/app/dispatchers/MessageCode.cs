@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum MessageCode
+{
+    None,
+    Test,
+}

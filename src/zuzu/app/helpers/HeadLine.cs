@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public sealed class HeadLine
+{
+    public string titleName = "";
+    public string describeText = "";
+}

@@ -1,0 +1,7 @@
+namespace Zuzu;
+
+public enum iOSPushType
+{
+    test = 0,
+    official = 1,
+}

@@ -81,17 +81,6 @@ public sealed class Art
         return picture.Encode(format, quality).ToArray();
     }
 
-    /// <summary>The picture as a JPEG file; what is clear in it becomes white.</summary>
-    public byte[] ToJpeg(int quality = 75)
-    {
-        using var picture = SKImage.FromEncodedData(ToPng());
-        using var paper = SKSurface.Create(new SKImageInfo(picture.Width, picture.Height));
-        paper.Canvas.Clear(SKColors.White);
-        paper.Canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
-        using var whole = paper.Snapshot();
-        return whole.Encode(SKEncodedImageFormat.Jpeg, quality).ToArray();
-    }
-
     /// <summary>This picture once its pixels are read: the frame that shows it then does not wait for them.</summary>
     public async Task<Art> Ready()
     {

@@ -66,6 +66,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
 
     protected override void OnFirstFrame()
     {
+        DataManager.Instance.curr_world_IsFree = false;
         var visits = PreferencesFactory.GetInt("InitGameCount");
         if (visits < FirstVisits)
             PreferencesFactory.SetInt("InitGameCount", visits + 1);

@@ -15,6 +15,8 @@ public sealed partial class WorldButtonItem
 
     private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
 
+    private bool isTrial;
+
     public void BindClickEvent()
     {
         if (curr_class_type == 2)
@@ -84,8 +86,11 @@ public sealed partial class WorldButtonItem
 
     private void StartLesson() => Open(isComplete, kind: 0);
 
-    private void Open(bool isLearned, int kind) =>
+    private void Open(bool isLearned, int kind)
+    {
+        DataManager.Instance.curr_world_IsFree = isTrial;
         DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
+    }
 
     private void Refuse(string text, int line)
     {

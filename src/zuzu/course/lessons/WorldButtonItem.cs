@@ -52,7 +52,7 @@ public sealed partial class WorldButtonItem : Component
     /// <param name="worldInfo">The lesson.</param>
     /// <param name="index">Its place in the list, from 0.</param>
     /// <param name="order_index">Its number in the course.</param>
-    /// <param name="isFree">Left for scripts.</param>
+    /// <param name="isFree">It is a lesson to try for free.</param>
     public void SetItemData(WorldInfo worldInfo, int index, int order_index, bool isFree)
     {
         worldDownLoadItem ??= Object.Need<WorldDownLoadItem>();
@@ -62,6 +62,7 @@ public sealed partial class WorldButtonItem : Component
         worldnum = order_index;
         worldId = lesson.World;
         worldindex = index;
+        isTrial = isFree;
         realworldnum = curr_class_type == 2 ? order_index : Course.GetClassIndex(worldId);
         worldDownLoadItem.InitWorldDown(order_index, worldInfo);
         BindClickEvent();

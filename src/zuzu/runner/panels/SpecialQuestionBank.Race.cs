@@ -58,20 +58,40 @@ public sealed partial class SpecialQuestionBank
     {
         if (countdown == null || main_Question_trans is not { } panel)
             return;
-        countdown.Kill();
-        countdown = null;
-        input_table.Clear();
-        Answer_table.Clear();
-        Engine.Motions.KillIn(panel);
+        Halt(panel);
         panel.ScaleTo(0, Closing).OwnedBy(this).Then(() =>
         {
-            Cover(false);
-            panel.Remove();
-            main_Question_trans = null;
+            Remove(panel);
             complete_action?.Invoke();
             if (main_Question_trans == null && waiting.TryDequeue(out var next))
                 next();
         });
+    }
+
+    /// <summary>Takes away the open panel, and those that wait, at once and without calling anybody.</summary>
+    public void Drop()
+    {
+        waiting.Clear();
+        if (main_Question_trans is not { } panel)
+            return;
+        Halt(panel);
+        Remove(panel);
+    }
+
+    private void Halt(SceneObject panel)
+    {
+        countdown?.Kill();
+        countdown = null;
+        input_table.Clear();
+        Answer_table.Clear();
+        Engine.Motions.KillIn(panel);
+    }
+
+    private void Remove(SceneObject panel)
+    {
+        Cover(false);
+        panel.Remove();
+        main_Question_trans = null;
     }
 
     private static int? PanelOfRun() =>

@@ -68,6 +68,9 @@ public sealed class Line : Visual
         Repaint();
     }
 
+    /// <summary>Adds the point that lies under a place of the logical screen.</summary>
+    public void AddAtScreen(Vector2 place) => Add(Vector2.Transform(Object.FromScreen(place), Object.World));
+
     protected internal override SKRect Reach(Vector2 size)
     {
         Locate(size);

@@ -66,6 +66,10 @@ public static class Moves
     public static Tween<float> TurnBy(this SceneObject target, float degrees, double seconds) =>
         new(target, () => target.Turn, value => target.Turn = value, degrees, seconds, static (from, way, share) => from + way * share);
 
+    /// <summary>Moves a line's last point.</summary>
+    public static Tween<Vector2> PullEndTo(this Line target, Vector2 at, double seconds) =>
+        new(target, () => target[^1], value => target[^1] = value, at, seconds, Vector2.Lerp);
+
     public static Tween<Vector2> SizeTo(this SceneObject target, Vector2 size, double seconds) =>
         new(target, () => target.Size, value => target.Size = value, size, seconds, Vector2.Lerp);
 }

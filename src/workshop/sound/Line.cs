@@ -5,6 +5,10 @@ public sealed record Line(string Key, string Speaker, string Words, double? Long
 {
     static readonly char[] notInFileNames = ['\\', ':', '*', '?', '"', '<', '>', '|'];
 
+    /// <summary>The words in pieces, each with the second at which it begins: `[3.5]` stands before words that must come then.</summary>
+    public IEnumerable<(double At, string Words)> Phrases => Words.Split('[', StringSplitOptions.RemoveEmptyEntries)
+        .Select(piece => piece.Split(']') is [var at, var words] && double.TryParse(at, out var seconds) ? (seconds, words) : (0, piece));
+
     /// <summary>Reads a list with `key speaker words [longest]` in each row; `#` begins a remark.</summary>
     public static IReadOnlyList<Line> ReadList(string text)
     {

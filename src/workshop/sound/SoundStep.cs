@@ -39,9 +39,9 @@ public sealed class SoundStep : IStep
         var voice = Path.GetFullPath(Path.Combine(sources.Folder, "voices", line.Speaker.ToLowerInvariant()));
         if (!File.Exists(voice))
             throw new ContentError($"{line.Key}: there is no voice for {line.Speaker} in content/voices");
-        var words = readings.Spell(line.Words);
-        return new(path, Fingerprint.Of(File.ReadAllText(voice), words, $"{line.Longest}"),
-            output => Ogg.Save(new Speaker(voice).Say(words, line.Longest), output.Place(path + ".ogg"), quality: 1));
+        var phrases = line.Phrases.Select(phrase => (phrase.At, readings.Spell(phrase.Words))).ToList();
+        return new(path, Fingerprint.Of(File.ReadAllText(voice), string.Concat(phrases), $"{line.Longest}"),
+            output => Ogg.Save(new Speaker(voice).Say(phrases, line.Longest), output.Place(path + ".ogg"), quality: 1));
     }
 
     static Job Play(Source source, string path, bool once) => new(path, source.Fingerprint, output =>

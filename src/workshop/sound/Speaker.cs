@@ -19,6 +19,10 @@ public sealed class Speaker(string voice)
         return clip;
     }
 
+    /// <summary>Speaks each phrase at its time; it has until the next one begins.</summary>
+    public Wave Say(IReadOnlyList<(double At, string Words)> phrases, double? longest) => Wave.Mix([.. phrases.Select((phrase, place) =>
+        Say(phrase.Words, (place + 1 < phrases.Count ? phrases[place + 1].At : longest) - phrase.At).After(phrase.At))]);
+
     Wave Say(string words, double haste)
     {
         // --load looks for the voice in the current folder

@@ -38,6 +38,9 @@ public sealed class Wave(int rate, params float[][] channels)
         return bytes;
     }
 
+    /// <summary>With some seconds of silence before it.</summary>
+    public Wave After(double seconds) => Each(samples => [.. new float[(int)(seconds * rate)], .. samples]);
+
     public Wave LowCut(double pitch) => Filter(pitch, low: false);
 
     public Wave HighCut(double pitch) => Filter(pitch, low: true);
@@ -133,13 +136,13 @@ public sealed class Wave(int rate, params float[][] channels)
         return result;
     });
 
-    /// <summary>Sounds of the same length at the same time.</summary>
+    /// <summary>Sounds at the same time; as long as the longest.</summary>
     public static Wave Mix(IReadOnlyList<Wave> waves)
     {
-        var mix = waves[0].Each(samples => [.. samples]);
-        foreach (var wave in waves.Skip(1))
+        var mix = waves.MaxBy(wave => wave.Samples)!.Each(samples => new float[samples.Length]);
+        foreach (var wave in waves)
             for (var c = 0; c < mix.Channels.Length; c++)
-                for (var i = 0; i < mix.Samples; i++)
+                for (var i = 0; i < wave.Samples; i++)
                     mix.Channels[c][i] += wave.Channels[c][i];
         return mix;
     }

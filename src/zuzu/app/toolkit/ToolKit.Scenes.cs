@@ -17,6 +17,9 @@ public static partial class ToolKit
     /// <summary>The lesson whose parts page was open; -1 for none.</summary>
     public static int worldIndex = -1;
 
+    /// <summary>The step that the demonstration with RuVu has reached.</summary>
+    public static int state;
+
     /// <summary>The selected lesson was never finished.</summary>
     public static bool isWorldFirstPlay => GameManager.Instance?.Worlds.Selected is { Completed: false };
 

@@ -44,7 +44,8 @@ public sealed class MathsBeadManager : Component
     /// <summary>The number that the beads show.</summary>
     public int NowShowNumber => Unit * (down.Counted + Five * up.Counted);
 
-    public bool IsComplete => NowShowNumber == targetCalculateNumber;
+    /// <summary>The number was the right one when beads were last pushed or judged; emptying the rod does not change that.</summary>
+    public bool IsComplete { get; set; }
 
     /// <summary>Off: a pushed bead slides back.</summary>
     public bool IsUse { get; set; } = true;
@@ -70,19 +71,39 @@ public sealed class MathsBeadManager : Component
         if (!IsUse)
             U.Log("禁用移动~");
         else if (side.IsCounted(bead) == (isMoveUp == isUpBead))
+        {
             side.Push(bead, CheckSuccessOrFial);
+            IsComplete = NowShowNumber == targetCalculateNumber;
+        }
     }
 
     /// <summary>Shows the number and tells whether it is right.</summary>
     public void CheckSuccessOrFial()
     {
-        if (NowShowNumber > MostUnits * Unit)
-            RefuseTooMany();
+        CalculateNowNumbers();
         U.Log("当前算珠表示的数值:" + NowShowNumber);
         Write(NowShowNumber);
+        IsComplete = NowShowNumber == targetCalculateNumber;
         U.Log(IsComplete ? "算珠移动正确~~~" : "算珠移动错误~~~");
         (IsComplete ? CallBack_SuccessOfTask : CallBack_FailOfTask)?.Invoke();
         GameSounds.Play(ListAudioControl.Instance.list_GameItemAudio[0]);
+    }
+
+    /// <summary>Makes sure that the beads show a number that one rod can stand for.</summary>
+    public void CalculateNowNumbers() => CheckNumIsMax(Unit);
+
+    /// <summary>Empties the rod if it shows more than nine of a unit.</summary>
+    public void CheckNumIsMax(int digit)
+    {
+        if (NowShowNumber > MostUnits * digit)
+            RefuseTooMany();
+    }
+
+    /// <summary>Lets a bead shine or not, counted from the top of its side.</summary>
+    public void ChangeColorOnMove(bool isUP, bool isShow, int index)
+    {
+        if (isChangeColor)
+            (isUP ? upBeads : downBeads)[index].Highlight?.Visible = isShow;
     }
 
     /// <summary>Empties the rod.</summary>
@@ -106,8 +127,9 @@ public sealed class MathsBeadManager : Component
             ShowTip.Instance.ShowPanelMessage("拨动的目标数字设置错误!", static () => U.Log("拨动的目标数字设置错误~"), "提示信息", "OK");
             return;
         }
+        IsComplete = targetCalculateNumber == 0;
         foreach (var bead in upBeads.Concat(downBeads))
-            bead.BelongTo(this);
+            bead.InitInfo(upBeads.Contains(bead), bead.Object.SiblingIndex, this);
     }
 
     internal void Land()

@@ -10,16 +10,31 @@ public sealed class MoveMathsBead : Component
 
     [Child("")] private Group canvasGroup = null!;
 
-    /// <summary>Shines while the bead counts.</summary>
     [Child("Highlight", Optional = true)] private SceneObject? highlight = null;
 
     private MathsBeadManager? _mathsBeadManager;
+    private bool _isUpBead;
+    private int _index_MoveGroupTrans;
     private float heightAtPress;
 
     /// <summary>The bead's way to its place, while it is on it.</summary>
     internal Motion? Coming { get; private set; }
 
-    internal void BelongTo(MathsBeadManager rod) => _mathsBeadManager = rod;
+    /// <summary>Shines while the bead counts.</summary>
+    internal SceneObject? Highlight => highlight;
+
+    public void InitInfo(bool isUpBead, int indexOfmoveGroup, MathsBeadManager rod) =>
+        (_isUpBead, _index_MoveGroupTrans, _mathsBeadManager) = (isUpBead, indexOfmoveGroup, rod);
+
+    /// <summary>The bead stops where it is, and looks like one that does not count.</summary>
+    public void MoveError()
+    {
+        Coming?.Kill();
+        Show(counts: false);
+    }
+
+    /// <summary>The bead looks like one that counts.</summary>
+    public void MoveRight() => Show(counts: true);
 
     internal void Put(float height)
     {
@@ -30,7 +45,7 @@ public sealed class MoveMathsBead : Component
     internal void GoTo(float height, bool counts, double secondsPerUnit)
     {
         Coming?.Kill();
-        ShowHighlight(counts);
+        Show(counts);
         canvasGroup.Opacity = OpacityOnTheWay;
         var way = height - Object.LocalAt.Y;
         Coming = Object.MoveLocalTo(Object.LocalAt with { Y = height }, Math.Abs(way) * secondsPerUnit)
@@ -40,9 +55,7 @@ public sealed class MoveMathsBead : Component
     /// <summary>Jumps back to where it rests.</summary>
     internal void Return(Vector2 rest)
     {
-        Coming?.Kill();
-        ShowHighlight(false);
-        canvasGroup.Opacity = 1;
+        MoveError();
         Object.LocalAt = rest;
     }
 
@@ -60,5 +73,9 @@ public sealed class MoveMathsBead : Component
 
     private float HeightOf(Vector2 screenPoint) => Object.Parent!.FromScreen(screenPoint).Y;
 
-    private void ShowHighlight(bool counts) => highlight?.Visible = counts && _mathsBeadManager!.isChangeColor;
+    private void Show(bool counts)
+    {
+        canvasGroup.Opacity = 1;
+        _mathsBeadManager?.ChangeColorOnMove(_isUpBead, counts, _index_MoveGroupTrans);
+    }
 }

@@ -37,7 +37,7 @@ public sealed partial class UIMenuControl
     public InputNumbers? inputNumbers { get; set; }
 
     /// <summary>The keypad in use: the common one or that of the exercise.</summary>
-    public SceneObject Trans_NumKeyboard => otherKeypad ?? _Trans_NumKeyboard;
+    public SceneObject Trans_NumKeyboard { get => otherKeypad ?? _Trans_NumKeyboard; set => _Trans_NumKeyboard = value; }
 
     private IEnumerable<SceneObject> Keys => Trans_NumKeyboard.Children.Where(static key => key.Name != Delete);
     private SceneObject? DeleteKey => Trans_NumKeyboard.Find(Delete);

@@ -16,6 +16,8 @@ public sealed partial class UIMenuControl
     private bool isNormalUse;
     private int stories;
 
+    public SceneObject Trans_Mask => _Trans_Mask;
+
     /// <summary>Whether the child can only look and listen.</summary>
     public bool IsMasked => _Trans_Mask.Visible;
 

@@ -33,7 +33,7 @@ public sealed partial class UIMenuControl
     public TalkNpc NowTalkNpc { get; set; }
 
     /// <summary>Speaks the tips; its clip is what the voice button repeats.</summary>
-    public SoundSource PlayAudioTips => _playAudioTips;
+    public SoundSource PlayAudioTips { get => _playAudioTips; set => _playAudioTips = value; }
 
     /// <summary>Speaks one of the exercise's tips.</summary>
     /// <param name="index">Which one; beyond the last the tip stays as it is.</param>

@@ -29,6 +29,9 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     /// <summary>The voice button was pressed; the tip is heard again.</summary>
     public readonly Signal CallBack_Voice = new();
 
+    /// <summary>For exercises and scripts to tell each other that the game is over.</summary>
+    public readonly Signal CallBack_EndGame = new();
+
     /// <summary>What the exercise that runs has asked for.</summary>
     public UIBtnControl? uiBtnCtrl { get; set; }
 
@@ -47,16 +50,23 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         _Btn_Guide.Clicked.Add(OnBtnHelpOnClick);
         _Btn_Submit.Clicked.Add(OnBtnSubmitOnClick);
         InitPause();
+        InitToolbox();
     }
 
     public void SetUIBtnState(BtnState state)
     {
         ThisUIMenuBtnStyle = state;
+        SetToolkitState(state.isShowToolkit || IsTryOut);
         SetAnswerState(state.isShowAnswer);
         SetVoiceState(state.isShowVoice);
         SetGuideState(state.isShowGuide);
         SetKeyBoardState(state.isShowKeyBoard);
         SetSubmitState(state.isShowSubmit);
+    }
+
+    /// <summary>There is one style only; scripts may still ask for it.</summary>
+    public void SetMenuStyle()
+    {
     }
 
     public void SetAnswerState(bool isShow) => _Btn_TipsAnswer.Object.Visible = isShow;
@@ -81,7 +91,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     /// <summary>Leaves the page to the exercise.</summary>
     public void HideUI()
     {
-        foreach (var each in new[] { _Btn_Back.Object, _Btn_Voice.Object, _Btn_Guide.Object, scoreGroup, taskGroup })
+        foreach (var each in new[] { _Btn_Back.Object, _Btn_Kit.Object, _Btn_Voice.Object, _Btn_Guide.Object, scoreGroup, taskGroup })
             each.Visible = false;
     }
 

@@ -24,9 +24,5 @@ public sealed class CalculateItemScript : Component
         U.Log("文本框当中的文本：" + inputName.Text);
     }
 
-    protected override void OnCreated() => inputName.Changed.Add(text =>
-    {
-        if (text != "")
-            Calculate();
-    });
+    protected override void OnCreated() => inputName.Changed.Add(_ => Calculate());
 }

@@ -1,19 +1,27 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
 
 /// <summary>The end of a part: it counts points and stars, keeps them, shows them, and leads on.</summary>
-public sealed class GameOver : Singleton<GameOver>
+public sealed partial class GameOver : Singleton<GameOver>
 {
-    public string LocalisationBase = "GameOver";
     public CopyType UpdatePlayerScore = CopyType.OnWin;
     public CopyType UpdatePlayerCoins = CopyType.None;
 
-    [Child("Dialog/AchievementText")] private Label achievement = null!;
-    [Child("Dialog/Stars")] private SceneObject stars = null!;
-    [Child("Dialog/Time/TimeResult")] private Label time = null!;
-    [Child("Dialog/Score/ScoreResult")] private Label score = null!;
+    /// <summary>After so many parts people are asked for a rating; -1 for never.</summary>
+    public int TimesPlayedBeforeRatingPrompt = -1;
+
+    private double? _oldTimeScale;
+
+    /// <summary>The game's time runs at <see cref="TimeScale"/> while the dialog is open.</summary>
+    [Stored]
+    public bool PauseWhenShown { get; set; }
+
+    [Stored]
+    public float TimeScale { get; set; } = 1;
+
+    [Stored]
+    public ResetTimeScaleType ResetTimeScale { get; set; } = ResetTimeScaleType.Close;
 
     /// <summary>The part has never brought so much: by <see cref="scoreDifferenceValue"/>.</summary>
     public bool ShowEnergy { get; private set; }
@@ -44,7 +52,24 @@ public sealed class GameOver : Singleton<GameOver>
         LevelManager.Instance is { Level: { } part } run ? part.StarsWon & ~run.StartStarsWon : 0;
 
     /// <summary>Goes on to the next part, or to the end of the lesson.</summary>
-    public static void Continue() => ToolKit.nextSceneWithLevelComplete(true, false);
+    public static void Continue()
+    {
+        Instance?.Close();
+        ToolKit.nextSceneWithLevelComplete(true, false);
+    }
+
+    /// <summary>Plays this part again.</summary>
+    public void Retry()
+    {
+        Close();
+        var (scene, prefix) = (Scenes.Active.Name, GameManager.GetIdentifierScene(""));
+        GameManager.LoadSceneWithTransitions(scene.StartsWith(prefix, StringComparison.Ordinal) ? scene[prefix.Length..] : scene);
+    }
+
+    /// <summary>Results are not shared; a button of an older scene may still be bound to this.</summary>
+    public static void FacebookShare()
+    {
+    }
 
     /// <summary>Settles the part that has just ended.</summary>
     public void Show(bool isWon)
@@ -58,11 +83,28 @@ public sealed class GameOver : Singleton<GameOver>
         foreach (var (place, target) in new[] { part.Star1Target, part.Star2Target, part.Star3Target, part.Star4Target, part.Star5Target }.Index())
             if (points >= target)
                 part.StarWon(place + 1, true);
-        ShowFinish = GetNewStarsWon() > 0;
         part.UpdatePreferences();
         PreferencesFactory.Save();
         ShowResults(part);
+        if (PauseWhenShown)
+            (_oldTimeScale, Clock.Scale) = (Clock.Scale, TimeScale);
+        if (GameManager.Instance.TimesPlayedForRatingPrompt == TimesPlayedBeforeRatingPrompt)
+            OfferRating();
         GameOverAnimCtrl.Instance.LoadAnimOnGameOver(ShowEnergy, ShowFinish, scoreDifferenceValue);
+    }
+
+    protected override void GameDestroy()
+    {
+        if (ResetTimeScale != ResetTimeScaleType.None)
+            GiveTimeBack();
+    }
+
+    private static void OfferRating()
+    {
+        if (ZuzuApp.Settings.AppStore is { } store)
+            store.OfferRating();
+        else
+            U.Log("rating prompt: not available");
     }
 
     /// <summary>The child gets what this part brought more than ever before.</summary>
@@ -79,28 +121,14 @@ public sealed class GameOver : Singleton<GameOver>
         player.UpdatePreferences();
     }
 
-    private void ShowResults(Level part)
+    private void Close()
     {
-        achievement.Text = Text("Achievement", part.Score, part.name);
-        var played = Clock.Now.DateTime - Run.StartTime;
-        time.Text = string.Create(CultureInfo.InvariantCulture, $"{(int)played.TotalMinutes:00}.{played.Seconds:00}");
-        score.Text = Text("ScoreResult", part.Score) + (part.HighScore > part.OldHighScore ? "\n" + Text("NewHighScore") : "");
-
-        // the first star is won as a whole, the others by halves
-        ShowStar("Star1", part.IsStarWon(1), part.IsStarWon(1));
-        ShowStar("Star2", part.IsStarWon(2), part.IsStarWon(3));
-        ShowStar("Star3", part.IsStarWon(4), part.IsStarWon(5));
+        if (ResetTimeScale == ResetTimeScaleType.Close)
+            GiveTimeBack();
     }
 
-    private void ShowStar(string star, bool half, bool whole)
-    {
-        stars.Find($"{star}/NotWon")!.Visible = !half;
-        stars.Find($"{star}/HalfWon")!.Visible = half && !whole;
-        stars.Find($"{star}/Won")!.Visible = whole;
-    }
-
-    private string Text(string key, params object?[] parameters) =>
-        Localisation.FormatText($"{LocalisationBase}.{key}", parameters) ?? $"{LocalisationBase}.{key}";
+    /// <summary>A dialog that never opened has not touched the clock.</summary>
+    private void GiveTimeBack() => (Clock.Scale, _oldTimeScale) = (_oldTimeScale ?? Clock.Scale, null);
 
     private static bool Counts(CopyType when, bool isWon) => when == CopyType.Always || when == CopyType.OnWin && isWon;
 }

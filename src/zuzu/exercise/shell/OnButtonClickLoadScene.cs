@@ -21,6 +21,11 @@ public sealed class OnButtonClickLoadScene : OnButtonClick
         Engine.Motions.Call(0.1, () => timelineJumps.FindAll(static jump => jump.timeline is { Object.Showing: true }).ForEach(static jump => jump.Jump()));
     }
 
+    /// <summary>All jumps are made by <see cref="OnClick"/>; an older scene may still be bound to this as well.</summary>
+    public static void JumpTimeline()
+    {
+    }
+
     protected override void OnCreated()
     {
         if (GameManager.Instance is not { Worlds.Selected: { } lesson, Levels.Selected: { } part } game)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Stage;
 
 namespace Zuzu;
 
@@ -25,6 +26,10 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
 
     protected override void OnCreated()
     {
+        if (GameManager.Instance?.Worlds.Selected is CustomWorld chosen && HomeCourseDataManger.Instance.worldisZJCP(chosen.id))
+            MakeWayForChapterTest();
+        if (SceneName != LastMenu)
+            Object.Need<Group>().Opacity = 0;
         part = GameManager.Instance?.Levels.Selected?.number.ToString(CultureInfo.InvariantCulture);
         Write(AnswersType.startTolearn);
         if (SceneName == LastMenu && GameManager.Instance is { Worlds.Selected: { } lesson, Levels.Selected: CustomLevel selected })
@@ -46,6 +51,13 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
         if (paused || wasPaused)
             Write(paused ? AnswersType.endTolearn : AnswersType.startTolearn);
         wasPaused |= paused;
+    }
+
+    /// <summary>The test of a chapter is a script with buttons of its own: the page that these stand on goes, and the script's comes.</summary>
+    private void MakeWayForChapterTest()
+    {
+        Object.Parent?.Parent?.Visible = false;
+        Scenes.Roots.FirstOrDefault(root => root.Scene == Object.Scene && root.Get<Nimbo_LuaBehaviour2>() != null)?.Visible = true;
     }
 
     /// <summary>Always of the part that this scene plays: when it ends, the next one may be selected already.</summary>

@@ -19,20 +19,23 @@ public sealed class Canvas_Part5_2_old : Exercise<Canvas_Part5_2_old>
 
     protected override void OnFirstFrame() => Listen(Hud.CallBack_Submit, CheckIsComplete);
 
-    private void CheckIsComplete()
+    public void CheckIsComplete()
     {
         if (_isComplete)
             return;
         if (_mathsBeadManager.IsComplete)
-            Watch(CloseWindow());
+            SuccessOneTask(0);
         else
             FailOnTask();
     }
 
-    private IEnumerator<Wait> CloseWindow()
+    /// <summary>The lights go on from one of them onwards, and the door slides.</summary>
+    public void SuccessOneTask(int index) => Watch(CloseWindow(index));
+
+    private IEnumerator<Wait> CloseWindow(int firstLight)
     {
         GameSounds.Right();
-        foreach (var light in _Trans_ImageTips)
+        foreach (var light in _Trans_ImageTips.Skip(firstLight))
             yield return Wait.For(light.InkTo(green, 0.35));
         yield return Wait.For(_RectTrans_ImageDoor.MoveLocalTo(_Trans_ImageWindow.Object.LocalAt, 0.5));
         GameSounds.Land();
@@ -40,7 +43,7 @@ public sealed class Canvas_Part5_2_old : Exercise<Canvas_Part5_2_old>
         LevelManager.Instance?.GameOver(true, 0);
     }
 
-    private void FailOnTask()
+    public void FailOnTask()
     {
         GameSounds.Wrong();
         _Trans_ImageWindow.RimTo(red, 0.25).Then(() => _Trans_ImageWindow.Rim = calm);

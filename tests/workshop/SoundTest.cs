@@ -20,6 +20,10 @@ public sealed class SoundTest
     public void A_wrong_line_is_named(string list, string complaint) =>
         Assert.Contains(complaint, Assert.Throws<ContentError>(() => Line.ReadList(list)).Message);
 
+    [Fact]
+    public void Words_behind_a_time_begin_then() =>
+        Assert.Equal([(0, "看！"), (3.5, "左边"), (11, "右边")], Line.ReadList("a Zuzu 看！[3.5]左边[11]右边 14")[0].Phrases);
+
     [Theory]
     [InlineData("1 3 5 1'", "60 64 67 72")]
     [InlineData("5, 4# 7", "55 66 71")]

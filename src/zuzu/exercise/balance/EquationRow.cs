@@ -9,6 +9,9 @@ public sealed class EquationRow : Component
     /// <summary>So many numbers it has room for; one arm may fill all but one.</summary>
     public const int Numbers = 4;
 
+    /// <summary>Seen while anything is written.</summary>
+    public SceneObject? paper;
+
     /// <summary>The text of a box, counted from the left: numbers are even, signs odd.</summary>
     public Label this[int box] => (box % 2 == 0 ? Object.Children[box].Children[0] : Object.Children[box]).Children[0].Get<Label>()!;
 
@@ -28,6 +31,7 @@ public sealed class EquationRow : Component
     {
         for (var box = 0; box < Object.Children.Count; box++)
             Show(box, box < characters.Length ? characters[box].ToString() : null);
+        paper?.Visible = characters != "";
     }
 
     /// <summary>Writes what hangs on both arms as two sums, and how they compare.</summary>
@@ -43,6 +47,7 @@ public sealed class EquationRow : Component
                 Show(2 * place - 1, value == 0 || !anyBefore ? null : place == firstRight ? Relation(state) : "+");
             anyBefore |= value != 0;
         }
+        paper?.Visible = anyBefore;
     }
 
     private void Show(int box, string? text)

@@ -12,6 +12,7 @@ public abstract class ExplainedBalance : BalanceTool
     [Child(Beam + "/FirstTips")] private SceneObject _trans_FirstTips = null!;
     [Child(Beam + "/FirstTips/0")] private Picture[] tipImage = null!;
     [Child(Beam + "/FirstTips/1")] private Picture[] tipImage_2 = null!;
+    [Child("Zuzu", Optional = true)] private Puppet? mascot = null;
 
     /// <summary>When the weight comes that levels the second example.</summary>
     protected abstract double LastPictureAt { get; }
@@ -55,6 +56,13 @@ public abstract class ExplainedBalance : BalanceTool
 
     /// <summary>Speaks one of <see cref="zuzuAudioTips"/>, if it is there; how long that takes.</summary>
     protected abstract double Speak(int tip);
+
+    /// <summary>The mascot moves its mouth for some seconds, which are handed back.</summary>
+    protected double TalkFor(double seconds)
+    {
+        mascot?.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
+        return seconds;
+    }
 
     /// <summary>The pictures of the introduction are seen, or the real weights.</summary>
     protected void ShowExamples(bool isShow) => (_trans_FirstTips.Visible, _trans_DragTemplateGroup.Visible) = (isShow, !isShow);

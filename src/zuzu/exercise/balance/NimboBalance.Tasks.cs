@@ -20,6 +20,7 @@ public sealed partial class NimboBalance
     private Label? textAnwer;
     private Label? textEqual;
     private int alsoMoveCount;
+    private Motion? comingTask;
 
     /// <summary>The weight that stands for x; the others carry what is known.</summary>
     private AtWillDragTemplate Unknown => Weights[0];
@@ -46,7 +47,8 @@ public sealed partial class NimboBalance
         isGetTaskFromZuzu = true;
         SetDragTemplatesRayCast(false);
         RestPos();
-        Engine.Motions.Call(HomewardSeconds, GetTask);
+        comingTask?.Kill();
+        comingTask = Engine.Motions.Call(HomewardSeconds, GetTask);
     }
 
     public void GetTask()

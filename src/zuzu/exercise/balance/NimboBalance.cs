@@ -116,7 +116,7 @@ public sealed partial class NimboBalance : ExplainedBalance
             return 0;
         _audiosource.Clip = clip;
         _audiosource.PlayFrom(0);
-        return clip.Length;
+        return TalkFor(clip.Length);
     }
 
     public double PlayRightAudio() => PlayAudio(AnyOf(audioRightTips));
@@ -126,8 +126,8 @@ public sealed partial class NimboBalance : ExplainedBalance
     {
         obj.Visible = true;
         var flicker = new Sequence(obj).Pause(0.2);
-        for (var change = 0; change < 4; change++)
-            flicker.Call(() => obj.Visible = !obj.Visible).Pause(0.2);
+        foreach (var isShown in new[] { false, true, false, true })
+            flicker.Call(() => obj.Visible = isShown).Pause(0.2);
     }
 
     protected override double Speak(int tip) => PlayAudio(zuzuAudioTips.ElementAtOrDefault(tip));

@@ -11,5 +11,5 @@ public sealed class NimboBalance_1Temp : ExplainedBalance
         RestPos();
     }
 
-    protected override double Speak(int tip) => zuzuAudioTips.ElementAtOrDefault(tip) is { } voice ? GameSounds.Play(voice) : 0;
+    protected override double Speak(int tip) => zuzuAudioTips.ElementAtOrDefault(tip) is { } voice ? TalkFor(GameSounds.Play(voice)) : 0;
 }

@@ -45,12 +45,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         Is_1b = HasShortKeypad(DataManager.Instance.GetworlddataById((GameManager.Instance?.Worlds.Selected as CustomWorld)?.id ?? 0));
         U.Log("---------" + Is_1b);
-        _Btn_Back.Clicked.Add(OnBtnBackOnClick);
-        _Btn_Voice.Clicked.Add(OnBtnVoiceOnClick);
-        _Btn_Guide.Clicked.Add(OnBtnHelpOnClick);
-        _Btn_Submit.Clicked.Add(OnBtnSubmitOnClick);
-        InitPause();
-        InitToolbox();
+        AddListenerForBtn();
     }
 
     public void SetUIBtnState(BtnState state)
@@ -166,6 +161,16 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         OnContinueGameClick();
         EndGuides();
+    }
+
+    private void AddListenerForBtn()
+    {
+        _Btn_Back.Clicked.Add(OnBtnBackOnClick);
+        _Btn_Voice.Clicked.Add(OnBtnVoiceOnClick);
+        _Btn_Guide.Clicked.Add(OnBtnHelpOnClick);
+        _Btn_Submit.Clicked.Add(OnBtnSubmitOnClick);
+        InitPause();
+        InitToolbox();
     }
 
     private void OnBtnSubmitOnClick() => CallBack_Submit.Raise();

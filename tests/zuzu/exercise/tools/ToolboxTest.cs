@@ -45,6 +45,28 @@ public sealed class ToolboxTest : BalanceTest
         Assert.Equal((false, hasBalance), (Sees("UIMenuControl/Btn_Kit"), Hud.Find("Btn_Kit/Image_bg/btn_balance")!.Visible));
     }
 
+    [Fact]
+    public void ABeamOfAnExerciseJudgesOnceWhenTheChildSubmits()
+    {
+        Open("gallery/exercises/Toolbox");
+        MyTurn();
+        Take("btn_balance");
+        var (beam, verdicts) = (Get<BalanceManager>($"{Path}/DragPanel"), 0);
+        beam.isVavarAvurBalance = false;
+        beam.SubmitBtnFun(true);
+        beam.SubmitBtnFun(true);
+        beam.CallBack_Wrong.Add(_ => verdicts++);
+        HangAll("L1 L2 R1 R3");
+        beam.atWillDragManager!.List_atWillDragTemplate.RemoveAt(4);
+        Assert.Equal(0, verdicts);
+
+        Hud.Btn_Submit.Click();
+        Wait(1);
+        Assert.Equal((1, true), (verdicts, Hud.IsMasked));
+        Wait(0.2);
+        Assert.False(Hud.IsMasked);
+    }
+
     private void Take(string tool)
     {
         Tap("UIMenuControl/Btn_Kit");

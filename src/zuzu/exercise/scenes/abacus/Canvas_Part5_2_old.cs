@@ -40,7 +40,7 @@ public sealed class Canvas_Part5_2_old : Exercise<Canvas_Part5_2_old>
         yield return Wait.For(_RectTrans_ImageDoor.MoveLocalTo(_Trans_ImageWindow.Object.LocalAt, 0.5));
         GameSounds.Land();
         _isComplete = true;
-        LevelManager.Instance?.GameOver(true, 0);
+        Ending.Won();
     }
 
     public void FailOnTask()

@@ -8,6 +8,8 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
     readonly string folder = Path.Combine(shelf, name);
     readonly Lock gate = new();
 
+    public Stock? Stock { get; init; }
+
     /// <summary>Says whether everything could be made; what could not is named in the log and the rest is there.</summary>
     public bool Build()
     {
@@ -70,11 +72,14 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         return problems;
     }
 
-    static string? Try(Job job, Output output)
+    string? Try(Job job, Output output)
     {
         try
         {
-            job.Make(output);
+            if (Stock == null)
+                job.Make(output);
+            else
+                Stock.Supply(job, output, folder);
             return null;
         }
         catch (ContentError error)

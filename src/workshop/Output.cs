@@ -27,6 +27,15 @@ public sealed class Output(string folder)
 
     public void Copy(string from, string path) => File.Copy(from, Place(path), overwrite: true);
 
+    /// <summary>Lays down what was made before, in another folder.</summary>
+    public void Repeat(Ledger.Entry made, string from)
+    {
+        foreach (var path in made.Files)
+            Copy(Path.Combine(from, path), path);
+        pictures.AddRange(made.Pictures);
+        Notice = made.Notice;
+    }
+
     public void Draw(Picture picture, SKBitmap pixels)
     {
         using var stream = File.Create(Place($"pictures/{picture.Path}.png"));

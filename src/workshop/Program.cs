@@ -44,7 +44,8 @@ bool Build()
         new CopyStep("tables", ".csv"),
         new CopyStep("texts")
     ];
-    return new Bundle("base", content, Shelf(), steps, Console.Out).Build()
+    var stock = Path.Combine("build", "stock");
+    return new Bundle("base", content, Shelf(), steps, Console.Out) { Stock = Directory.Exists(stock) ? new(stock) : null }.Build()
         & IsReadable()
         & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();
 }

@@ -135,11 +135,21 @@ public sealed partial class SceneObject
 
     /// <summary>Copies the object as it stands with all below it; the copy's first steps run before this returns.</summary>
     /// <param name="parent">What it stands in; null for the root of the active scene.</param>
-    public SceneObject Copy(SceneObject? parent = null)
+    public SceneObject Copy(SceneObject? parent = null) => Engine.Current.Scenes.Enter(Clone(), parent);
+
+    /// <summary>Copies it to the root of the active scene, where it stands at a point of the screen from its first step on.</summary>
+    public SceneObject CopyAt(System.Numerics.Vector2 screenPoint, float turn = 0)
+    {
+        var copy = Clone();
+        (copy.ScreenAt, copy.Turn) = (screenPoint, turn);
+        return Engine.Current.Scenes.Enter(copy, null);
+    }
+
+    private SceneObject Clone()
     {
         var copy = Copier.Copy(this);
         copy.Name += "(Clone)";
-        return Engine.Current.Scenes.Enter(copy, parent);
+        return copy;
     }
 
     /// <summary>Removes the object with all below it at the end of the frame.</summary>

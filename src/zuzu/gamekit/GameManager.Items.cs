@@ -33,6 +33,14 @@ public partial class GameManager
     public UnlockModeType CharacterUnlockMode;
     public int CoinsToUnlockCharacters = 10;
 
+    // older templates carry these; the setup modes have taken their place
+    public bool AutoCreateWorlds;
+    public bool LoadWorldDatafromResources;
+    public bool AutoCreateLevels;
+    public bool LoadLevelDatafromResources;
+    public bool AutoCreateCharacters;
+    public bool LoadCharacterDatafromResources;
+
     private (string User, int Package, string Stage) playersAreOf;
 
     public PlayerGameItemManager Players { get; set; } = new();
@@ -160,16 +168,16 @@ public partial class GameManager
         switch (mode)
         {
             case GameItemSetupMode.Automatic:
-                items.LoadAutomatic(first, last, coins, unlock == UnlockModeType.Coins);
+                items.LoadAutomatic(first, last, coins, unlock == UnlockModeType.Completion, unlock == UnlockModeType.Coins);
                 break;
             case GameItemSetupMode.FromResources:
-                items.Load(first, last, world);
+                items.Load(first, last, worldNumber: world);
                 break;
             case GameItemSetupMode.Specified:
-                U.LogError($"{items.TypeName} 'Specified' setup mode is not currently implemented. Use one of the other modes for now.");
+                KitLog.Error($"{items.TypeName} 'Specified' setup mode is not currently implemented. Use one of the other modes for now.");
                 break;
             case GameItemSetupMode.Test when items is PlayerGameItemManager or WorldGameItemManager:
-                items.LoadAutomatic(0, 1, -1, unlockWithCoins: false);
+                items.LoadAutomatic(0, 1, -1, unlockWithCompletion: false, unlockWithCoins: false);
                 break;
         }
     }

@@ -10,6 +10,15 @@ public partial class GameManager : SingletonPersistant<GameManager>
     private static readonly UpdateMessage frame = new();
     private readonly Messenger messenger = new();
 
+    // what a prompt for a rating would need
+    public string GameName = "";
+    public string PlayWebUrl = "";
+    public string PlayMarketUrl = "";
+    public string iOSWebUrl = "";
+
+    public List<string> SupportedLanguages = [];
+    public KitLog.DebugLevelType DebugLevel = KitLog.DebugLevelType.Warning;
+
     /// <summary>Set: scenes are called "base-name", and resources are looked up below "base/" first.</summary>
     public string IdentifierBase = "";
 
@@ -27,7 +36,9 @@ public partial class GameManager : SingletonPersistant<GameManager>
     public int TimesPlayedForRatingPrompt { get; set; }
     public string LevelData { get; set; } = "";
 
-    public Variables Variables { get; } = new();
+    /// <summary>Values of the whole game.</summary>
+    [Stored]
+    public Variables Variables { get; set; } = new();
 
     /// <summary>Carries what the game items have to say, once a frame.</summary>
     public static Messenger? Messenger => Instance?.messenger;
@@ -69,7 +80,9 @@ public partial class GameManager : SingletonPersistant<GameManager>
     protected override void GameSetup()
     {
         base.GameSetup();
+        KitLog.DebugLevel = DebugLevel;
         SetUpStore();
+        Variables.Load("");
         TimesGamePlayed = PreferencesFactory.GetInt("TimesGamePlayed") + 1;
         TimesLevelsPlayed = PreferencesFactory.GetInt("TimesLevelsPlayed");
         TimesPlayedForRatingPrompt = PreferencesFactory.GetInt("TimesPlayedForRatingPrompt") + 1;
@@ -77,8 +90,6 @@ public partial class GameManager : SingletonPersistant<GameManager>
         SetUpSound();
         LoadPlayers();
         LoadCharacters();
-        if (DisplayChangeCheckDelay > 0)
-            Engine.Start(WatchScreen(), this);
         IsInitialised = true;
     }
 
@@ -91,6 +102,7 @@ public partial class GameManager : SingletonPersistant<GameManager>
         PreferencesFactory.SetString("LevelData", LevelData);
         PreferencesFactory.SetFloat("BackGroundAudioVolume", BackGroundAudioVolume);
         PreferencesFactory.SetFloat("EffectAudioVolume", EffectAudioVolume);
+        Variables.UpdatePreferences("");
         PreferencesFactory.Save();
     }
 
@@ -106,7 +118,8 @@ public partial class GameManager : SingletonPersistant<GameManager>
         if (!SecurePreferences)
             return;
         if (PreferencesPassPhrase == "")
-            U.LogWarning("You have not set a custom pass phrase in GameManager | Player Preferences. Please correct for improved security.");
+            KitLog.Warning("You have not set a custom pass phrase in GameManager | Player Preferences. "
+                + "Please correct for improved security.");
         else
             PreferencesFactory.PassPhrase = PreferencesPassPhrase;
         PreferencesFactory.AutoConvertUnsecurePrefs = AutoConvertUnsecurePrefs;

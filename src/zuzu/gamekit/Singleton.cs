@@ -14,6 +14,14 @@ public abstract class Singleton<T> : Component where T : Singleton<T>
 
     public string TypeName { get; set; } = "";
 
+    /// <summary>Lets another copy count for a while, or the next that is made; gives the one that did.</summary>
+    internal static T? Exchange(T? other)
+    {
+        var before = Instance;
+        instance = other;
+        return before;
+    }
+
     protected override void OnCreated()
     {
         TypeName = typeof(T).FullName!;

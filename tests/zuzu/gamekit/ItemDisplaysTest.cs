@@ -10,8 +10,8 @@ public class ItemDisplaysTest : KitTest
     {
         Engine.Current.Library.Add(new TextShelf(("templates/part.xml", """
             <Object name="part">
-              <Label name="Selected"><With><ShowGameItemInfo gameItemType="Level" text="{0}"/></With></Label>
-              <Label name="Second"><With><ShowGameItemInfo gameItemType="Level" text="{0}" contextMode="ByNumber" number="1102"/></With></Label>
+              <Label name="Selected"><With><ShowLevelInfo text="{0}"/></With></Label>
+              <Label name="Second"><With><ShowLevelInfo text="{0}" contextMode="ByNumber" number="1102"/></With></Label>
               <Picture name="Bar"><With><SetImageFillFromCounter gameItemType="Level" counter="Progress" contextMode="ByNumber" number="1102"/></With></Picture>
             </Object>
             """)));

@@ -11,17 +11,17 @@ public class StoredItemsTest : KitTest
 {
     private const string Page = """
         <Object name="page" at="100,0" turn="10">
-          <SetPositionFromGameItemVariable name="Near" gameItemType="Level" Tag="place" positionMode="Local"/>
-          <SetRotationFromGameItemVariable name="Turned" gameItemType="Level" Tag="place"/>
-          <SetScaleFromGameItemVariable name="Big" gameItemType="Level" Tag="place"/>
+          <SetPositionFromLevelVariable name="Near" Tag="place" positionMode="Local"/>
+          <SetRotationFromLevelVariable name="Turned" Tag="place"/>
+          <SetScaleFromLevelVariable name="Big" Tag="place"/>
           <GradientBackground name="Sky" size="200,200">
-            <With><SetGradientBackgroundFromGameItemVariable gameItemType="Level" tagTopColor="top" tagBottomColor="bottom"/></With>
+            <With><SetGradientBackgroundFromLevelVariable tagTopColor="top" tagBottomColor="bottom"/></With>
           </GradientBackground>
-          <ShowTemplate name="Follows" gameItemType="Level" templateType="InGame" parent="@../Pen"/>
+          <ShowLevelTemplate name="Follows" templateType="InGame" parent="@../Pen"/>
           <Object name="Pen"/>
-          <Picture name="Face"><With><SetImageToSprite gameItemType="Level" spriteType="InGame"/></With></Picture>
-          <InstantiateTemplate name="Once" gameItemType="Level" templateType="InGame"/>
-          <InstantiateTemplate name="Often" gameItemType="Level" templateType="InGame" run="Periodically" runPeriod="0.5"/>
+          <Picture name="Face"><With><SetImageToLevelSprite spriteType="InGame"/></With></Picture>
+          <InstantiateLevelTemplate name="Once" templateType="InGame"/>
+          <InstantiateLevelTemplate name="Often" templateType="InGame" run="Periodically" runPeriod="0.5"/>
         </Object>
         """;
 

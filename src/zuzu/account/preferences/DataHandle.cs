@@ -14,14 +14,21 @@ public sealed partial class DataHandle
     /// <summary>Keys written before the server's copy was there: it counts more.</summary>
     private readonly HashSet<string> guessed = [];
 
-    private readonly UserFiles files = new(Global.filePath);
+    private readonly UserFiles files;
+    private readonly string? owner;
 
     /// <summary>The server's copy was taken over at least once, so what is kept here can be trusted.</summary>
     private bool complete;
 
-    public DataHandle() => Load();
+    /// <param name="owner">Somebody else than the user, whose values lie in a file of that name.</param>
+    public DataHandle(string? owner = null)
+    {
+        this.owner = owner;
+        files = new(Global.filePath + owner);
+        Load();
+    }
 
-    private static string UserId => Global.userInfo.UID;
+    private string UserId => owner ?? Global.userInfo.UID;
 
     /// <summary>Reads the user's file; what was changed since stays as it is.</summary>
     public void Load()

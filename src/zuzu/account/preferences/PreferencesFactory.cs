@@ -8,7 +8,11 @@ public static class PreferencesFactory
 {
     private static IPreferences? _instance;
 
-    private static IPreferences Store => _instance ??= new PreferencesHandler();
+    /// <summary>Set: read and written instead of the user's store. The server never hears of it.</summary>
+    internal static IPreferences? StandIn { get; set; }
+
+    private static IPreferences Own => _instance ??= new PreferencesHandler(new DataHandle());
+    private static IPreferences Store => StandIn ?? Own;
 
     public static bool SupportsSecurePrefs => Store.SupportsSecurePrefs;
     public static bool UseSecurePrefs { get => Store.UseSecurePrefs; set => Store.UseSecurePrefs = value; }
@@ -46,11 +50,11 @@ public static class PreferencesFactory
 
     /// <summary>Sends the server what it does not have yet; type 1 sends the whole store.</summary>
     /// <param name="result">Hears once whether the exchange worked.</param>
-    public static void UploadData(Action<bool>? result, int type = 0) => Store.UploadData(result, type);
+    public static void UploadData(Action<bool>? result, int type = 0) => Own.UploadData(result, type);
 
     /// <summary>Takes over what the server keeps for the user.</summary>
     /// <inheritdoc cref="UploadData" path="/param"/>
-    public static void DownLoadData(Action<bool>? result) => Store.DownLoadData(result);
+    public static void DownLoadData(Action<bool>? result) => Own.DownLoadData(result);
 
     public static bool IsFlagSet(string key) => GetInt(key) == 1;
 

@@ -4,10 +4,8 @@ using SkiaSharp;
 namespace Zuzu;
 
 /// <summary>The preferences kept in the user's file and on the server.</summary>
-public class PreferencesHandler : IPreferences
+public class PreferencesHandler(DataHandle handle) : IPreferences
 {
-    private readonly DataHandle handle = new();
-
     public bool SupportsSecurePrefs => false;
     public bool UseSecurePrefs { get; set; }
     public bool AutoConvertUnsecurePrefs { get; set; }

@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <summary>Stands for one game item: shows its picture, lock and best score, and selects or opens it when pressed.</summary>
 /// <remarks>Objects that it would switch and does not find are passed over.</remarks>
 /// <param name="localisationBase">What the keys of its questions begin with.</param>
-public abstract partial class GameItemButton<T>(string localisationBase) : GameItemContextBaseRunnable<T> where T : GameItem, new()
+public abstract partial class GameItemButton<T>(string localisationBase) : CoinButton<T>(localisationBase) where T : GameItem, new()
 {
     /// <summary>False: it draws nothing, and leaves that to other components.</summary>
     public bool LegacyDisplayMode = true;
@@ -133,13 +133,15 @@ public abstract partial class GameItemButton<T>(string localisationBase) : GameI
         return true;
     }
 
-    /// <summary>The picture that the server names, or that of the bundles; it appears once it is there.</summary>
+    /// <summary>The item's own picture; else the one that the server names or that of the bundles, once it is there.</summary>
     private void ShowPicture(GameItem item)
     {
         if (Object.FindDeep("Sprite")?.Get<Picture>() is not { } picture)
             return;
         picture.Object.Visible = false;
-        if (item.cover_image != "")
+        if ((item.GetSpriteSelectionMenu() ?? item.Sprite) is { } own)
+            Arrive(own);
+        else if (item.cover_image != "")
             ABManager.Instance.LoadHttpImage(Http.PicPrefix, item.cover_image, Arrive, Object);
         else
             ABManager.Instance.LoadImage(PictureOf(item), Arrive, Object);

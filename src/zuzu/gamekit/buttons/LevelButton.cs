@@ -18,14 +18,13 @@ public class LevelButton() : GameItemButton<Level>("Level")
 
     private static string FirstPartGuide => $"{Package}LevelClickOnTheLearning_{Lesson}01";
 
-    public override GameItemManager<Level, GameItem>? GetGameItemManager() => GameManager.Instance?.Levels;
-
     public override void SetupDisplay()
     {
         base.SetupDisplay();
-        var part = (CustomLevel)GameItem!;
-        if (part.scoretarget > 0)
-            ShowStars(part);
+        if (GameItem is Level { scoretarget: > 0 } scored)
+            ShowStars(scored);
+        if (GameItem is not CustomLevel part)
+            return;
         Write("Text_Play", part.HighScore > 0 && part.Watched ? "去练习" : "去学习");
         if (part.HighScore > 0 && IsFirst($"{Package}StarsWonSceneObject_First{part.number}"))
             Object.FindDeep("StarsWon")?.All<StoredMotion>().ForEach(static motion => motion.Play());
@@ -34,7 +33,13 @@ public class LevelButton() : GameItemButton<Level>("Level")
 
     public override void ClickUnlocked()
     {
-        var number = $"{GameItem!.number}";
+        if (GameItem is CustomLevel part)
+            NoteOpened($"{part.number}");
+        base.ClickUnlocked();
+    }
+
+    private void NoteOpened(string number)
+    {
         if (Global.userInfo.StudyStage == "幼升小" && Global.setting.NewUpdateGuideBo)
         {
             NoteIn("Levels_New", number);
@@ -44,7 +49,6 @@ public class LevelButton() : GameItemButton<Level>("Level")
         PreferencesFactory.SetBool(FirstPartGuide, true);
         if (number.Contains("01"))
             Global.needWorldNameBroadcast = true;
-        base.ClickUnlocked();
     }
 
     private void ShowStars(Level part)

@@ -5,12 +5,11 @@ public class WorldButton() : GameItemButton<World>("World")
 {
     private const int BehindThePicture = 13;
 
-    public override GameItemManager<World, GameItem>? GetGameItemManager() => GameManager.Instance?.Worlds;
-
     public override void SetupDisplay()
     {
         base.SetupDisplay();
-        var lesson = (CustomWorld)GameItem!;
+        if (GameItem is not CustomWorld lesson)
+            return;
         var course = HomeCourseDataManger.Instance;
         Write("NumberName", $"第{DataManager.Instance.GetMainIndex(lesson.number)}课  {lesson.name}");
         Write("Name_New", lesson.storyname);
@@ -38,7 +37,9 @@ public class WorldButton() : GameItemButton<World>("World")
     public override void ClickUnlocked()
     {
         Select();
-        if (!ToolKit.isWorldFirstPlay)
+        if (GameItem is not CustomWorld)
+            base.ClickUnlocked();
+        else if (!ToolKit.isWorldFirstPlay)
             GameManager.LoadSceneWithTransitions("MainParts");
         else if (SelectionMode != GameItemButton.SelectionModeType.Select)
             GameHelper.Continue((World)GameItem!);
@@ -54,7 +55,7 @@ public class WorldButton() : GameItemButton<World>("World")
     private void Select()
     {
         var (game, lesson) = (GameManager.Instance!, (World)GameItem!);
-        game.Levels = lesson.Levels!;
+        game.Levels = lesson.Levels ?? game.Levels;
         game.Worlds.Selected = lesson;
         PreferencesFactory.Save();
     }

@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>A component that stands for one game item.</summary>
 public abstract class GameItemContextBase : Component
 {
-    private GameItem? _gameItem;
+    private bool toldOfComponent;
 
     public GameItemContext Context { get; set; } = new();
 
@@ -23,22 +23,22 @@ public abstract class GameItemContextBase : Component
     }
 
     /// <summary>An item that is selected or referred to is looked up each time, others once.</summary>
-    public GameItem? GameItem
-    {
-        get
-        {
-            if (_gameItem == null || ContextMode is GameItemContext.ContextModeType.Selected or GameItemContext.ContextModeType.Reference)
-                _gameItem = GameItemContext.GetGameItemFromContextReference(Context, GetIBaseGameItemManager());
-            return _gameItem;
-        }
-        set => _gameItem = value;
-    }
+    public GameItem? GameItem { get => Context.Find(GetIBaseGameItemManager()); set => Context.Found = value; }
 
     public T? GetGameItem<T>() where T : GameItem => GameItem as T;
 
     public abstract IBaseGameItemManager? GetIBaseGameItemManager();
 
     protected bool FollowsSelection => Context.GetReferencedContextMode() == GameItemContext.ContextModeType.Selected;
+
+    /// <summary>The component on the same object that shows the item; that there is none is logged once.</summary>
+    protected T? Beside<T>() where T : class
+    {
+        var component = Get<T>();
+        if (component == null && KitLog.IsNews(ref toldOfComponent))
+            KitLog.Error($"{Object}: {GetType().Name} needs a {typeof(T).Name} beside it");
+        return component;
+    }
 
     protected override void OnCreated()
     {

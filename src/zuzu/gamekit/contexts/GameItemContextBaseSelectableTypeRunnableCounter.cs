@@ -6,7 +6,7 @@ public abstract class GameItemContextBaseSelectableTypeRunnableCounter : GameIte
     /// <summary>The name of the counter: "Score", "Coins" and so on.</summary>
     public string Counter = "Score";
 
-    public Counter? CounterReference => GameItem?.GetCounter(Counter);
+    public Counter? CounterReference => Context.CounterOf(GameItem, Counter, this);
 
     public bool CounterIntChangedHandler(BaseMessage message) =>
         Follow(message is CounterIntAmountChangedMessage change && change.Counter == CounterReference);

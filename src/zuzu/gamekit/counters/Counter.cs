@@ -42,7 +42,7 @@ public class Counter
     public float FloatAmountBest => real.Best;
     public float FloatAmountBestSaved => real.BestToSave;
 
-    private bool IsFloat => Configuration.CounterType == CounterTypeEnum.Float;
+    internal bool IsFloat => Configuration.CounterType == CounterTypeEnum.Float;
 
     public void Increase(int amount) => IntAmount += amount;
     public void Increase(float amount) => FloatAmount += amount;
@@ -52,6 +52,15 @@ public class Counter
     public void Set(float amount) => FloatAmount = amount;
     public float GetInt() => IntAmount;
     public float GetFloat() => FloatAmount;
+
+    /// <summary>Takes the one of two amounts that is of its kind.</summary>
+    internal void Set(int ifWhole, float ifReal)
+    {
+        if (IsFloat)
+            FloatAmount = ifReal;
+        else
+            IntAmount = ifWhole;
+    }
 
     /// <summary>0 at the lower limit, 1 at the upper one.</summary>
     public float GetNormalisedAmount() => IsFloat

@@ -1,11 +1,11 @@
 using Stage;
+using static Zuzu.ItemKind;
 
 namespace Zuzu;
 
 /// <summary>Makes the object that was stored for a game item: for the one that is selected when this is created.</summary>
-public class InstantiateTemplate : RunOnState
+public abstract class InstantiateTemplate(ItemKind kind) : RunOnState
 {
-    public GameConfiguration.GameItemType GameItemType = GameConfiguration.GameItemType.World;
     public LocalisableTemplateType TemplateType;
 
     /// <summary>Which template, when the type is custom.</summary>
@@ -18,7 +18,7 @@ public class InstantiateTemplate : RunOnState
 
     public GameItem? CurrentItem { get; private set; }
 
-    public virtual GameItem? GetCurrentItem() => GameManager.GetIBaseGameItemManager(GameItemType)?.BaseSelected;
+    public virtual GameItem? GetCurrentItem() => kind.Items()?.BaseSelected;
 
     public override void RunMethod() => CurrentItem?.InstantiateTemplate(TemplateType, Name, Parent ?? Object, WorldPositionStays);
 
@@ -28,3 +28,8 @@ public class InstantiateTemplate : RunOnState
         base.OnCreated();
     }
 }
+
+public class InstantiateLevelTemplate() : InstantiateTemplate(Levels);
+public class InstantiatePlayerTemplate() : InstantiateTemplate(Players);
+public class InstantiateWorldTemplate() : InstantiateTemplate(Worlds);
+public class InstantiateCharacterTemplate() : InstantiateTemplate(Characters);

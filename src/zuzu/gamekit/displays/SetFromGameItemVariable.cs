@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zuzu;
 
 /// <summary>Changes its object as a vector of a game item says.</summary>
-public abstract class SetFromGameItemVariable : GameItemContextBaseSelectableTypeRunnable
+public abstract class SetFromGameItemVariable(ItemKind kind) : KindDisplay(kind)
 {
     /// <summary>Which of the item's vectors.</summary>
     public string Tag = "";
@@ -15,7 +15,7 @@ public abstract class SetFromGameItemVariable : GameItemContextBaseSelectableTyp
         if (item.Variables.GetVector3(Tag) is { } vector)
             Assign(vector.Value);
         else
-            U.LogError($"{Object}: {item.IdentifierBase} {item.number} has no vector '{Tag}'");
+            KitLog.Error($"{Object}: {item.IdentifierBase} {item.number} has no vector '{Tag}'");
     }
 
     protected abstract void Assign(Vector3 vector);

@@ -1,18 +1,23 @@
 using Stage;
+using static Zuzu.ItemKind;
 
 namespace Zuzu;
 
 /// <summary>Shows the picture of a game item.</summary>
-public class SetImageToSprite : GameItemContextBaseSelectableTypeRunnable
+public abstract class SetImageToSprite(ItemKind kind) : SetSprite<Picture>(kind)
 {
-    public LocalisableSpriteType SpriteType;
-
-    /// <summary>Which picture, when the type is custom.</summary>
-    public string Name = "";
-
-    public override void RunMethod(bool isStart = true)
-    {
-        if (GameItem is { } item)
-            Get<Picture>()?.Art = item.GetSprite(SpriteType, Name) ?? item.Sprite;
-    }
+    protected override void AssignSprite(Picture component, Art? sprite) => component.Art = sprite;
 }
+
+public class SetImageToLevelSprite() : SetImageToSprite(Levels);
+public class SetImageToPlayerSprite() : SetImageToSprite(Players);
+public class SetImageToWorldSprite() : SetImageToSprite(Worlds);
+public class SetImageToCharacterSprite() : SetImageToSprite(Characters);
+
+/// <summary>The same by the name that it has in a world.</summary>
+public abstract class SetSpriteRendererToSprite(ItemKind kind) : SetImageToSprite(kind);
+
+public class SetSpriteRendererToLevelSprite() : SetSpriteRendererToSprite(Levels);
+public class SetSpriteRendererToPlayerSprite() : SetSpriteRendererToSprite(Players);
+public class SetSpriteRendererToWorldSprite() : SetSpriteRendererToSprite(Worlds);
+public class SetSpriteRendererToCharacterSprite() : SetSpriteRendererToSprite(Characters);

@@ -1,9 +1,10 @@
 using System.Numerics;
+using static Zuzu.ItemKind;
 
 namespace Zuzu;
 
 /// <summary>Puts its object where a vector of a game item says; z orders.</summary>
-public class SetPositionFromGameItemVariable : SetFromGameItemVariable
+public abstract class SetPositionFromGameItemVariable(ItemKind kind) : SetFromGameItemVariable(kind)
 {
     public PositionModeType PositionMode;
 
@@ -22,3 +23,8 @@ public class SetPositionFromGameItemVariable : SetFromGameItemVariable
         Object.Depth = vector.Z;
     }
 }
+
+public class SetPositionFromLevelVariable() : SetPositionFromGameItemVariable(Levels);
+public class SetPositionFromPlayerVariable() : SetPositionFromGameItemVariable(Players);
+public class SetPositionFromWorldVariable() : SetPositionFromGameItemVariable(Worlds);
+public class SetPositionFromCharacterVariable() : SetPositionFromGameItemVariable(Characters);

@@ -1,9 +1,10 @@
 using System.Numerics;
+using static Zuzu.ItemKind;
 
 namespace Zuzu;
 
 /// <summary>Turns its object by the degrees in the z of a vector of a game item.</summary>
-public class SetRotationFromGameItemVariable : SetFromGameItemVariable
+public abstract class SetRotationFromGameItemVariable(ItemKind kind) : SetFromGameItemVariable(kind)
 {
     public RotationModeType RotationMode;
 
@@ -21,3 +22,8 @@ public class SetRotationFromGameItemVariable : SetFromGameItemVariable
             Object.WorldTurn = vector.Z;
     }
 }
+
+public class SetRotationFromLevelVariable() : SetRotationFromGameItemVariable(Levels);
+public class SetRotationFromPlayerVariable() : SetRotationFromGameItemVariable(Players);
+public class SetRotationFromWorldVariable() : SetRotationFromGameItemVariable(Worlds);
+public class SetRotationFromCharacterVariable() : SetRotationFromGameItemVariable(Characters);

@@ -1,9 +1,10 @@
 using Stage;
+using static Zuzu.ItemKind;
 
 namespace Zuzu;
 
 /// <summary>Shows the object that was stored for a game item. Each is made once.</summary>
-public class ShowTemplate : GameItemContextBaseSelectableTypeRunnable
+public abstract class ShowTemplate(ItemKind kind) : KindDisplay(kind)
 {
     private readonly Dictionary<int, SceneObject?> made = [];
     private SceneObject? shown;
@@ -28,3 +29,8 @@ public class ShowTemplate : GameItemContextBaseSelectableTypeRunnable
         shown?.Visible = true;
     }
 }
+
+public class ShowLevelTemplate() : ShowTemplate(Levels);
+public class ShowPlayerTemplate() : ShowTemplate(Players);
+public class ShowWorldTemplate() : ShowTemplate(Worlds);
+public class ShowCharacterTemplate() : ShowTemplate(Characters);

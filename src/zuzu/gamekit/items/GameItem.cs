@@ -115,9 +115,16 @@ public partial class GameItem : ICounterChangedCallback
     /// <summary>Which counters this kind of item has.</summary>
     public virtual List<CounterConfiguration>? GetCounterConfiguration() => GameConfiguration?.DefaultGameItemCounterConfiguration;
 
-    public Counter? GetCounter(string name) => Array.Find(counters, counter => counter.Configuration.Name == name);
+    public Counter? GetCounter(string name) => GetCounterIndex(name) is >= 0 and var index ? counters[index] : null;
     public Counter GetCounter(int index) => counters[index];
-    public int GetCounterIndex(string name) => Array.FindIndex(counters, counter => counter.Configuration.Name == name);
+
+    public int GetCounterIndex(string name)
+    {
+        for (var i = 0; i < counters.Length; i++)
+            if (counters[i].Configuration.Name == name)
+                return i;
+        return -1;
+    }
 
     public void AddPoints(int points) => Score += points;
     public void AddPoint() => AddPoints(1);

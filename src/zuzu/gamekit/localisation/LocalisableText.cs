@@ -7,11 +7,20 @@ namespace Zuzu;
 [Record]
 public class LocalisableText(bool isLocalised, string? data)
 {
+    private const string KeyMark = "key:";
+
     public bool IsLocalised = isLocalised;
     public string? Data = data;
 
     public LocalisableText() : this(false, "")
     {
+    }
+
+    /// <summary>As scene files write it: the text, or "key:" and its key.</summary>
+    public LocalisableText(string written) : this(written.StartsWith(KeyMark, StringComparison.Ordinal), written)
+    {
+        if (IsLocalised)
+            Data = written[KeyMark.Length..];
     }
 
     public static LocalisableText CreateNonLocalised(string? text = "") => new(false, text);

@@ -4,20 +4,28 @@ namespace Zuzu;
 public partial class GameItemManager<T, TParent>
 {
     /// <summary>Items from the bundles; where there is none, an empty one that coins open.</summary>
-    public void Load(int startNumber, int lastNumber, int worldNumber = -1) => Fill(startNumber, lastNumber - startNumber + 1, number =>
+    /// <remarks>A price and <paramref name="loadFromResources"/> are only warned of.</remarks>
+    public void Load(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false, int worldNumber = -1)
     {
-        if (GameItem.LoadFromResources<T>(TypeName, number, worldNumber) is { } stored)
-            return SetUp(stored);
-        return SetUp(new T(), number, valueToUnlock: 10);
-    });
+        if (loadFromResources)
+            KitLog.Warning("Obsolete in v4.4: The Load() loadFromResources parameter no longer does anything. "
+                + "Either subclass the GameItems if you need custom data or call LoadData() on the GameItem manually.");
+        if (valueToUnlock != -1)
+            KitLog.Warning("Obsolete in v4.4: The Load() valueToUnlock parameter no longer does anything as the value is loaded from "
+                + "the GameItem configuration files. Either call LoadAutomatic() or specify in configuration files instead.");
+        Fill(startNumber, lastNumber - startNumber + 1, number =>
+            GameItem.LoadFromResources<T>(TypeName, number, worldNumber) is { } stored
+                ? SetUp(stored)
+                : SetUp(new T(), number, valueToUnlock: 10));
+    }
 
     /// <summary>Empty items, the first of them open.</summary>
-    public void LoadAutomatic(int startNumber, int lastNumber, int valueToUnlock, bool unlockWithCoins)
+    public void LoadAutomatic(int startNumber, int lastNumber, int valueToUnlock, bool unlockWithCompletion, bool unlockWithCoins)
     {
         Fill(startNumber, lastNumber - startNumber + 1, number =>
         {
             var item = SetUp(new T(), number, valueToUnlock);
-            item.UnlockWithCoins = unlockWithCoins;
+            (item.UnlockWithCompletion, item.UnlockWithCoins) = (unlockWithCompletion, unlockWithCoins);
             return item;
         });
         OpenFirst();
@@ -38,14 +46,16 @@ public partial class GameItemManager<T, TParent>
     }
 
     /// <summary>The course as the server describes it; packages are left empty and without a number.</summary>
-    public void LoadByTeledata(int startNumber, int lastNumber) => Fill(startNumber, lastNumber - startNumber + 1, number =>
-    {
-        var item = MakeOfApp();
-        if (!holdsPlayers)
-            item.number = number;
-        DataManager.Instance.InitialiseTeledataObjectValues(ref item, number);
-        return SetUp(item);
-    });
+    /// <remarks>It can be called like <see cref="Load"/>, but only the two numbers count.</remarks>
+    public void LoadByTeledata(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false, int worldNumber = -1) =>
+        Fill(startNumber, lastNumber - startNumber + 1, number =>
+        {
+            var item = MakeOfApp();
+            if (!holdsPlayers)
+                item.number = number;
+            DataManager.Instance.InitialiseTeledataObjectValues(ref item, number);
+            return SetUp(item);
+        });
 
     /// <summary>The lesson that is being opened, or its parts.</summary>
     public void LoadOnedata(int startNumber, int count) => Fill(startNumber, count, number =>

@@ -70,6 +70,9 @@ public partial class GameItemManager<T, TParent>(TParent? parent = null) : IBase
 
     public GameItem? BaseGetItem(int number) => GetItem(number);
 
+    /// <summary>For scripts to fill; a walk is followed by <see cref="EnumeratorCurrent"/>.</summary>
+    public virtual T? GetEnumeratorCurrent() => null;
+
     public IEnumerator<T> GetEnumerator()
     {
         try

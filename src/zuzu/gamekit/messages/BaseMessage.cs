@@ -9,4 +9,9 @@ public abstract class BaseMessage
     public string Name { get; set; }
 
     public SendModeType SendMode { get; set; } = SendModeType.SendToAll;
+
+    internal bool IsLogged { get; private set; } = true;
+
+    /// <summary>Keeps it out of the <see cref="MessageLog"/>.</summary>
+    public void DontShowInEditorLog() => IsLogged = false;
 }

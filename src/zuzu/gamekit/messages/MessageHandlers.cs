@@ -6,28 +6,33 @@ internal sealed class MessageHandlers
     private readonly List<MessageListenerDelegate?> handlers = [];
     private int calls;
 
+    public int Count => handlers.Count(static handler => handler != null);
+
     public void Add(MessageListenerDelegate handler) => handlers.Add(handler);
 
-    public void Remove(MessageListenerDelegate handler)
+    public bool Remove(MessageListenerDelegate handler)
     {
         var place = handlers.IndexOf(handler);
         if (place < 0)
-            return;
+            return false;
         if (calls == 0)
             handlers.RemoveAt(place);
         else
             handlers[place] = null;
+        return true;
     }
 
     /// <summary>Calls them in the order in which they came; who joins meanwhile is called too.</summary>
-    public void Call(BaseMessage message)
+    /// <returns>A message for the first who takes it was taken.</returns>
+    public bool Call(BaseMessage message)
     {
         calls++;
         try
         {
             for (var i = 0; i < handlers.Count; i++)
                 if (handlers[i]?.Invoke(message) == true && message.SendMode == SendModeType.SendToFirst)
-                    break;
+                    return true;
+            return false;
         }
         finally
         {

@@ -1,34 +1,26 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <summary>Does something whenever a message of a class comes from the game manager.</summary>
-public abstract class RunOnMessage<T> : Component where T : BaseMessage
+public abstract class RunOnMessage<T> : MessageSubscriber where T : BaseMessage
 {
-    public SubscribeTypeOptions SubscribeType = SubscribeTypeOptions.SubscribeWhileEnabled;
+    private protected override (Type, MessageListenerDelegate)[] Listeners => [(typeof(T), MessageListener)];
 
     /// <summary>Acts on the message; true when it took it.</summary>
     public abstract bool RunMethod(T message);
 
     public bool MessageListener(BaseMessage message) => RunMethod((T)message);
+}
 
-    protected override void OnCreated() => Subscribe(SubscribeTypeOptions.SubscribeFromCreationToDestruction);
+/// <summary>The same for two classes.</summary>
+public abstract class RunOnMessage<T1, T2> : MessageSubscriber where T1 : BaseMessage where T2 : BaseMessage
+{
+    private protected override (Type, MessageListenerDelegate)[] Listeners => [(typeof(T1), MessageListener1), (typeof(T2), MessageListener2)];
 
-    protected override void OnFirstFrame() => Subscribe(SubscribeTypeOptions.SubscribeFromFirstFrameToDestruction);
+    public abstract bool RunMethod(T1 message);
 
-    protected override void OnShown() => Subscribe(SubscribeTypeOptions.SubscribeWhileEnabled);
+    public abstract bool RunMethod(T2 message);
 
-    protected override void OnHidden()
-    {
-        if (SubscribeType == SubscribeTypeOptions.SubscribeWhileEnabled)
-            GameManager.SafeRemoveListener<T>(MessageListener);
-    }
+    public bool MessageListener1(BaseMessage message) => RunMethod((T1)message);
 
-    protected override void OnRemoved() => GameManager.SafeRemoveListener<T>(MessageListener);
-
-    private void Subscribe(SubscribeTypeOptions now)
-    {
-        if (SubscribeType == now)
-            GameManager.SafeAddListener<T>(MessageListener);
-    }
+    public bool MessageListener2(BaseMessage message) => RunMethod((T2)message);
 }

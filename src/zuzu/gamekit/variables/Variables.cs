@@ -1,17 +1,19 @@
 using SkiaSharp;
+using Stage;
 
 namespace Zuzu;
 
 /// <summary>The named values of a game item, by kind; those that persist lie in the user's preferences.</summary>
+[Record]
 public class Variables
 {
-    public BoolVariable[] BoolVariables { get; set; } = [];
-    public IntVariable[] IntVariables { get; set; } = [];
-    public FloatVariable[] FloatVariables { get; set; } = [];
-    public StringVariable[] StringVariables { get; set; } = [];
-    public Vector2Variable[] Vector2Variables { get; set; } = [];
-    public Vector3Variable[] Vector3Variables { get; set; } = [];
-    public ColorVariable[] ColorVariables { get; set; } = [];
+    [Stored] public BoolVariable[] BoolVariables { get; set; } = [];
+    [Stored] public IntVariable[] IntVariables { get; set; } = [];
+    [Stored] public FloatVariable[] FloatVariables { get; set; } = [];
+    [Stored] public StringVariable[] StringVariables { get; set; } = [];
+    [Stored] public Vector2Variable[] Vector2Variables { get; set; } = [];
+    [Stored] public Vector3Variable[] Vector3Variables { get; set; } = [];
+    [Stored] public ColorVariable[] ColorVariables { get; set; } = [];
 
     public BoolVariable? GetBool(string tag) => Array.Find(BoolVariables, variable => variable.Tag == tag);
     public IntVariable? GetInt(string tag) => Array.Find(IntVariables, variable => variable.Tag == tag);

@@ -3,7 +3,8 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Fills its object with a button for each item of a kind, made from a template.</summary>
-public abstract class CreateGameItemButtons<TButton, TItem> : Component
+/// <param name="scene">Where a press on an open item leads unless the scene file says otherwise.</param>
+public abstract class CreateGameItemButtons<TButton, TItem>(string scene = "") : Component
     where TButton : GameItemButton<TItem>
     where TItem : GameItem, new()
 {
@@ -11,7 +12,7 @@ public abstract class CreateGameItemButtons<TButton, TItem> : Component
     public string Template = "";
 
     public GameItemButton.SelectionModeType SelectionMode;
-    public string ClickUnlockedSceneToLoad = "";
+    public string ClickUnlockedSceneToLoad = scene;
     public bool ClickToUnlock;
 
     /// <summary>How a button finds its item.</summary>
@@ -20,7 +21,7 @@ public abstract class CreateGameItemButtons<TButton, TItem> : Component
     /// <summary>The numbers of the items, in the order of their buttons; a button is made while the walk stands at its item.</summary>
     protected virtual IEnumerable<int> Numbers => GetGameItemManager().Select(static item => item.number);
 
-    public abstract GameItemManager<TItem, GameItem> GetGameItemManager();
+    public virtual GameItemManager<TItem, GameItem> GetGameItemManager() => ItemKinds.Of<TItem>() ?? new();
 
     protected override void OnCreated()
     {
@@ -37,3 +38,8 @@ public abstract class CreateGameItemButtons<TButton, TItem> : Component
         }
     }
 }
+
+public class CreateLevelButtons() : CreateGameItemButtons<LevelButton, Level>("Game");
+public class CreateWorldButtons() : CreateGameItemButtons<WorldButton, World>("Menu");
+public class CreateCharacterButtons : CreateGameItemButtons<CharacterButton, Character>;
+public class CreateGenericGameItemButtons : CreateGameItemButtons<GenericGameItemButton, GenericGameItem>;

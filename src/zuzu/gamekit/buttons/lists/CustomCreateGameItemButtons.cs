@@ -1,7 +1,7 @@
 namespace Zuzu;
 
 /// <summary>Buttons for the lessons of the selected chapter only, in its order.</summary>
-public abstract class CustomCreateGameItemButtons<TButton, TItem> : CreateGameItemButtons<TButton, TItem>
+public abstract class CustomCreateGameItemButtons<TButton, TItem>(string scene) : CreateGameItemButtons<TButton, TItem>(scene)
     where TButton : GameItemButton<TItem>
     where TItem : GameItem, new()
 {

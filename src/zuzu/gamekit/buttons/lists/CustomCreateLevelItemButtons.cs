@@ -1,7 +1,7 @@
 namespace Zuzu;
 
 /// <summary>Buttons for the parts that are shown only: exercises, or challenges in an older package.</summary>
-public abstract class CustomCreateLevelItemButtons<TButton, TItem> : CreateGameItemButtons<TButton, TItem>
+public abstract class CustomCreateLevelItemButtons<TButton, TItem>(string scene) : CreateGameItemButtons<TButton, TItem>(scene)
     where TButton : GameItemButton<TItem>
     where TItem : Level, new()
 {

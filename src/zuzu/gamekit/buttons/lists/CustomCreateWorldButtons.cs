@@ -1,7 +1,4 @@
 namespace Zuzu;
 
 /// <summary>A button for each lesson of the selected chapter.</summary>
-public class CustomCreateWorldButtons : CustomCreateGameItemButtons<WorldButton, World>
-{
-    public override GameItemManager<World, GameItem> GetGameItemManager() => GameManager.Instance!.Worlds;
-}
+public class CustomCreateWorldButtons() : CustomCreateGameItemButtons<WorldButton, World>("Menu");

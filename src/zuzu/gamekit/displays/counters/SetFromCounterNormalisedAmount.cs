@@ -5,7 +5,7 @@ public abstract class SetFromCounterNormalisedAmount<TC> : GameItemContextBaseSe
 {
     public override void RunMethod(bool isStart = true)
     {
-        if (CounterReference is { } counter && Get<TC>() is { } component)
+        if (CounterReference is { } counter && Beside<TC>() is { } component)
             AssignAmount(component, counter.GetNormalisedAmount());
     }
 

@@ -1,0 +1,49 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// Gives a page a game of its own, with its own items and its own store; the child's wait until the page is left.
+/// It stands first in its scene.
+/// </summary>
+public sealed class Playground : Component
+{
+    /// <summary>The template that carries the managers.</summary>
+    [Stored(Required = true)]
+    public string? Game { get; set; }
+
+    private GameManager? childsGame;
+    private SceneObject? own;
+
+    protected override void OnCreated()
+    {
+        childsGame = GameManager.Exchange(null);
+        childsGame?.Object.Visible = false;
+        PreferencesFactory.StandIn = new PreferencesHandler(new DataHandle(nameof(Playground)));
+        own = Library.Template(Game!).Copy();
+
+        // every lesson has the same parts, so that one page can choose among both
+        var game = GameManager.Instance!;
+        game.InitWorldAndLevel();
+        foreach (var lesson in game.Worlds)
+            lesson.Levels = game.Levels;
+    }
+
+    protected override void OnQuit() => KeepCoins();
+
+    protected override void OnRemoved()
+    {
+        KeepCoins();
+        own?.RemoveNow();
+        PreferencesFactory.StandIn = null;
+        GameManager.Exchange(childsGame);
+        childsGame?.Object.Visible = true;
+    }
+
+    /// <summary>What was gathered on one page can be spent on the next.</summary>
+    private static void KeepCoins()
+    {
+        GameManager.Instance?.Player?.GetCounter("Coins")?.UpdatePreferences();
+        PreferencesFactory.Save();
+    }
+}

@@ -22,8 +22,9 @@ public sealed class Playground : Component
         PreferencesFactory.StandIn = new PreferencesHandler(new DataHandle(nameof(Playground)));
         own = Library.Template(Game!).Copy();
 
-        // every lesson has the same parts, so that one page can choose among both
+        // the first player is 0 whatever the child's course is, and all lessons have the same parts: a page can choose among both
         var game = GameManager.Instance!;
+        game.Player!.number = 0;
         game.InitWorldAndLevel();
         foreach (var lesson in game.Worlds)
             lesson.Levels = game.Levels;

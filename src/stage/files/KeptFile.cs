@@ -45,8 +45,8 @@ public sealed class KeptFile(string path, bool onlyLook = false)
 
     public void Delete()
     {
-        File.Delete(path);
-        File.Delete(LastGood);
+        foreach (var file in new[] { path, LastGood }.Where(File.Exists))
+            File.Delete(file);
     }
 
     private T? TryRead<T>(string path, Func<string, T?> parse) where T : class

@@ -26,7 +26,7 @@ public sealed partial class CarriedTest
 
         var forgotten = app.Where(type => !type.IsAbstract && declared.Contains(type.Name) && IsPiece(type) && !carried.Exists(type.IsAssignableFrom));
 
-        Assert.Equal("", string.Join(' ', forgotten.Select(type => type.Name).Order()));
+        Assert.False(forgotten.Any(), $"no scene file carries {string.Join(' ', forgotten.Select(type => type.Name).Order())}");
     }
 
     private static bool IsPiece(Type type) => new[] { typeof(Component), typeof(TimelineClip), typeof(GameRule) }.Any(type.IsSubclassOf);

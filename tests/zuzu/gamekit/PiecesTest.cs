@@ -7,6 +7,7 @@ namespace Tests.Zuzu.GameKit;
 /// <summary>A lesson of two parts, the first one running, and pieces of the kit written in the test.</summary>
 public abstract class PiecesTest : KitTest
 {
+    private readonly List<string> lines = [];
     private int pages;
 
     protected PiecesTest()
@@ -15,13 +16,14 @@ public abstract class PiecesTest : KitTest
         Frames(2);
         Engine.Current.Scenes.Make("Run").Add<LevelManager>(run => run.AutoStart = true);
         Frames(2);
-        Engine.Current.Logged.Add(entry => Logged.Add(entry.Text));
+        Engine.Current.Logged.Add(entry => lines.Add(entry.Text));
     }
 
     protected static Player Player => Game.Player!;
     protected static Level Level => Game.Levels.Selected!;
 
-    protected List<string> Logged { get; } = [];
+    /// <summary>What was logged, but for the requests that no server answers.</summary>
+    protected List<string> Logged => lines.FindAll(line => !line.Contains("127.0.0.1"));
 
     /// <summary>A copy of a template, after its first frame.</summary>
     protected SceneObject Show(string objects)

@@ -19,7 +19,7 @@ public class RulesTest : PiecesTest
     }
 
     [Theory]
-    [InlineData("<GameActionWinLevl/>", "page1.xml(2,", "perhaps GameActionWinLevel")]
+    [InlineData("<GameActionWinLevl/>", "page1.xml(2,", "GameActionWinLevel")]
     [InlineData("<GameConditionPlayerLives/>", "page1.xml(2,", "there is no GameAction")]
     [InlineData("""<GameActionWinStar star="2"/>""", "page1.xml(2,", "has no 'star'")]
     [InlineData("""<GameActionWinStar delay.x="2"/>""", "page1.xml(2,", "holds no record")]

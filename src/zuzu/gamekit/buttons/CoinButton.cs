@@ -11,6 +11,8 @@ namespace Zuzu;
 /// <param name="localisationBase">What the keys of its texts begin with.</param>
 public abstract class CoinButton<T>(string localisationBase) : GameItemContextBaseRunnable<T> where T : GameItem, new()
 {
+    private readonly Caption caption = new();
+
     // "shall it be opened?"
     public bool ShowConfirmWindow;
     public LocalisableText ConfirmTitleText = Localised(localisationBase, "Title");
@@ -90,5 +92,6 @@ public abstract class CoinButton<T>(string localisationBase) : GameItemContextBa
             .Tell(ProcessUnlock);
     }
 
-    private string Filled(LocalisableText? text) => text?.FormatValue(Offered!.name, Offered.Description, Offered.ValueToUnlock) ?? "";
+    private string Filled(LocalisableText? text) =>
+        caption.Fill(Object, text?.GetValue() ?? "", Offered!.name, Offered.Description, Offered.ValueToUnlock) ?? "";
 }

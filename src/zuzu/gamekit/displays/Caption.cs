@@ -10,14 +10,22 @@ internal sealed class Caption
 
     public void Write(Label? label, string format, params ReadOnlySpan<object?> values)
     {
+        if (label != null && Fill(label.Object, format, values) is { } text)
+            label.Text = text;
+    }
+
+    /// <summary>The text for an object; none when the format is broken.</summary>
+    public string? Fill(SceneObject place, string format, params ReadOnlySpan<object?> values)
+    {
         try
         {
-            label?.Text = string.Format(CultureInfo.InvariantCulture, format, values);
+            return string.Format(CultureInfo.InvariantCulture, format, values);
         }
         catch (FormatException error)
         {
             if (KitLog.IsNews(ref told))
-                KitLog.Error($"{label!.Object}: the format '{format}' is broken: {error.Message}");
+                KitLog.Error($"{place}: the format '{format}' is broken: {error.Message}");
+            return null;
         }
     }
 }

@@ -11,13 +11,14 @@ public abstract class GameAction : GameRule
     /// <summary>That of the latest wish, also for earlier ones that still wait.</summary>
     public GameActionInvocationContext? InvocationContext { get; set; }
 
-    /// <summary>Does it, now or after its delay; not when the owner goes before that.</summary>
+    /// <summary>Does it, now or after its delay; not when the owner is removed before that.</summary>
+    /// <remarks>The game manager waits, because a collider switches itself off as soon as it has asked.</remarks>
     public void ExecuteInternal(bool isStart)
     {
         if (Delay == 0)
             Execute(isStart);
         else
-            Engine.Current.Start(ExecuteRoutine(isStart, Owner), Owner);
+            Engine.Current.Start(ExecuteRoutine(isStart, Owner), GameManager.Instance ?? Owner);
     }
 
     /// <param name="isStart">The scene is only being brought into its first state.</param>

@@ -97,7 +97,8 @@ public sealed class KitPagesTest : AppTest
     {
         Open("gallery/Items");
         Wait(0.1);
-        foreach (var (kind, name, place) in new[] { ("World", "夜晚", -100), ("Level", "香蕉林", -70), ("Player", "小红", -80), ("Character", "RuVu", -90) })
+        foreach (var (kind, name, place) in new[] { ("World", "夜晚", -100), ("Level", "香蕉林", -70), ("Player", "小红", -80),
+            ("Character", "RuVu", -90) })
         {
             Find($"{kind}/Choices").Children[1].Name = "Second";
             Tap($"{kind}/Choices/Second");
@@ -117,9 +118,11 @@ public sealed class KitPagesTest : AppTest
         Wait(15);
 
         Assert.Equal("Coins,Score,Health,Level coins,Level score,Level open,First,Full,World coins,World score,For coins,For playing,Enough,Open", Lamps());
-        Assert.Equal(("40%", 3, false), (Read("Progress/Percent"), Lit("Status/Stars"), Get<Button>("Deeds/Monkey").Interactable));
+        Assert.Equal(("40%", 3, false),
+            (Read("Progress/Percent"), Lit("Status/Stars"), Get<Button>("Deeds/Monkey").Interactable));
 
-        string Lamps() => string.Join(',', Find("Board/Lamps").Children.Where(lamp => lamp.Find("On")!.Visible).Select(lamp => lamp.Name));
+        string Lamps() => string.Join(',',
+            Find("Board/Lamps").Children.Where(lamp => lamp.Find("On")!.Visible).Select(lamp => lamp.Name));
     }
 
     [Theory]
@@ -135,8 +138,10 @@ public sealed class KitPagesTest : AppTest
             Visit.Hand.Stroke([Find("Ball").ScreenAt, place with { Y = 230 }, place, place with { Y = 230 }], 0.2);
             Wait(0.6);
         }
-        Assert.Equal(("1", "10", "10", "10"), (Read("Coins/Number"), Read("Numbers/Score/Number"), Read("Numbers/Best/Number"), Read("Numbers/Level best/Number")));
-        Assert.Equal((1, 0.75f, true, true), (Lit("Status/Stars"), Player.Health, Sees(end), LevelManager.Instance!.IsLevelFinished));
+        Assert.Equal(("1", "10", "10", "10"),
+            (Read("Coins/Number"), Read("Numbers/Score/Number"), Read("Numbers/Best/Number"), Read("Numbers/Level best/Number")));
+        Assert.Equal((1, 0.75f, true, true),
+            (Lit("Status/Stars"), Player.Health, Sees(end), LevelManager.Instance!.IsLevelFinished));
     }
 
     private int Lit(string row) => Find(row).Children.Count(icon => icon.Find("On")!.Visible);

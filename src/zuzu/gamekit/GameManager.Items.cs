@@ -174,7 +174,8 @@ public partial class GameManager
                 items.Load(first, last, worldNumber: world);
                 break;
             case GameItemSetupMode.Specified:
-                KitLog.Error($"{items.TypeName} 'Specified' setup mode is not currently implemented. Use one of the other modes for now.");
+                KitLog.Error(
+                    $"{items.TypeName} 'Specified' setup mode is not currently implemented. Use one of the other modes for now.");
                 break;
             case GameItemSetupMode.Test when items is PlayerGameItemManager or WorldGameItemManager:
                 items.LoadAutomatic(0, 1, -1, unlockWithCompletion: false, unlockWithCoins: false);

@@ -32,7 +32,8 @@ public class NumbersShownTest : PiecesTest
     [InlineData("Queued", "0 1 2 3")]
     public void Numbers_that_come_during_a_hop_wait_as_the_mode_says(string mode, string shown)
     {
-        Engine.Current.Library.Add(new TextShelf(("timelines/hop.xml", """<Timeline length="0.4"><Call at="0.2" does="@:ShowValue"/></Timeline>""")));
+        Engine.Current.Library.Add(new TextShelf(("timelines/hop.xml",
+            """<Timeline length="0.4"><Call at="0.2" does="@:ShowValue"/></Timeline>""")));
         var label = Show($"""
             <Label name="Text"><With>
               <ShowCoins animator="@" updateMode="{mode}"/>

@@ -31,7 +31,8 @@ public class RulesTest : PiecesTest
         Engine.Current.Library.Add(new TextShelf(
             ("texts/shared/question.xml", "<GameConditionPlayerLives/>"),
             ("texts/shared/pointing.xml", """<GameActionEnableSceneObject target="@Door"/>""")));
-        var error = Assert.Throws<SceneFileException>(() => Show($"<RunGameActions><Set field=\"actionReferences\">\n{action}</Set></RunGameActions>"));
+        var error = Assert.Throws<SceneFileException>(() => Show(
+            $"<RunGameActions><Set field=\"actionReferences\">\n{action}</Set></RunGameActions>"));
         Assert.Contains(place, error.Message);
         Assert.Contains(reason, error.Message);
     }
@@ -75,7 +76,8 @@ public class RulesTest : PiecesTest
             """);
         Frames(10);
         Assert.Equal((1, 4), (Player.Coins, Logged.Count));
-        Assert.Contains(Logged, line => line.EndsWith("No Target Location is specified for the action GameActionInstantiateTemplate on Rule"));
+        Assert.Contains(Logged,
+            line => line.EndsWith("No Target Location is specified for the action GameActionInstantiateTemplate on Rule"));
 
         var misses = new List<string>();
         Engine.Current.Library.OnMiss += misses.Add;

@@ -60,7 +60,8 @@ public abstract class CoinButton<T>(string localisationBase) : GameItemContextBa
         _ => null,
     };
 
-    protected static LocalisableText Localised(string kind, string key) => LocalisableText.CreateLocalised($"{kind}.Unlock.{key}");
+    protected static LocalisableText Localised(string kind, string key) =>
+        LocalisableText.CreateLocalised($"{kind}.Unlock.{key}");
 
     /// <summary>Leads through the dialogs that are wanted to the paying.</summary>
     protected void Buy()

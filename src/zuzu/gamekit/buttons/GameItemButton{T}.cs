@@ -6,7 +6,8 @@ namespace Zuzu;
 /// <summary>Stands for one game item: shows its picture, lock and best score, and selects or opens it when pressed.</summary>
 /// <remarks>Objects that it would switch and does not find are passed over.</remarks>
 /// <param name="localisationBase">What the keys of its questions begin with.</param>
-public abstract partial class GameItemButton<T>(string localisationBase) : CoinButton<T>(localisationBase) where T : GameItem, new()
+public abstract partial class GameItemButton<T>(string localisationBase)
+    : CoinButton<T>(localisationBase) where T : GameItem, new()
 {
     /// <summary>False: it draws nothing, and leaves that to other components.</summary>
     public bool LegacyDisplayMode = true;

@@ -89,7 +89,8 @@ public abstract class UnlockGameItemButton<T>(string localisationBase) : CoinBut
 
     private bool IsUsable(GameItemManager<T, GameItem> items) =>
         !DisableIfCanNotUnlock ? items.HasMoreLockedCoinUnlockableItems()
-        : Mode == GameItemManager.UnlockModeType.GameItem ? GameItem is { IsUnlocked: false } own && CurrentPlayer.Coins >= own.ValueToUnlock
+        : Mode == GameItemManager.UnlockModeType.GameItem ? GameItem is { IsUnlocked: false } own
+            && CurrentPlayer.Coins >= own.ValueToUnlock
         : items.CanTryCoinUnlocking(Mode, CurrentPlayer.Coins);
 }
 

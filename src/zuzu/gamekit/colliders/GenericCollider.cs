@@ -62,7 +62,8 @@ public class GenericCollider : ContactGate
     protected override void OnCreated()
     {
         base.OnCreated();
-        KitLog.Warning($"{Object.Name}: these colliders are replaced by {nameof(CollisionHandler)} and will be removed in a later "
+        KitLog.Warning(
+            $"{Object.Name}: these colliders are replaced by {nameof(CollisionHandler)} and will be removed in a later "
             + "version. Convert the game to the new component.");
     }
 

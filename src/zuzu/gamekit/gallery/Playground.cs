@@ -13,7 +13,11 @@ public sealed class Playground : Component
     public string? Game { get; set; }
 
     private GameManager? childsGame;
+    private int[] childsChapter = [];
     private SceneObject? own;
+
+    /// <summary>The numbers of the lessons of the selected chapter; kept, because the catalogue may go before the page.</summary>
+    private List<int> chapter = [];
 
     protected override void OnCreated()
     {
@@ -28,6 +32,9 @@ public sealed class Playground : Component
         game.InitWorldAndLevel();
         foreach (var lesson in game.Worlds)
             lesson.Levels = game.Levels;
+        chapter = HomeCourseDataManger.Instance.SeleScetionWorldIds;
+        childsChapter = [.. chapter];
+        SetChapter(game.Worlds.Items.Select(static lesson => lesson.number));
     }
 
     protected override void OnQuit() => KeepCoins();
@@ -37,8 +44,15 @@ public sealed class Playground : Component
         KeepCoins();
         own?.RemoveNow();
         PreferencesFactory.StandIn = null;
+        SetChapter(childsChapter);
         GameManager.Exchange(childsGame);
         childsGame?.Object.Visible = true;
+    }
+
+    private void SetChapter(IEnumerable<int> lessons)
+    {
+        chapter.Clear();
+        chapter.AddRange(lessons);
     }
 
     /// <summary>What was gathered on one page can be spent on the next.</summary>

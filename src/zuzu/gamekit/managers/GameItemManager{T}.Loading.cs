@@ -5,13 +5,15 @@ public partial class GameItemManager<T, TParent>
 {
     /// <summary>Items from the bundles; where there is none, an empty one that coins open.</summary>
     /// <remarks>A price and <paramref name="loadFromResources"/> are only warned of.</remarks>
-    public void Load(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false, int worldNumber = -1)
+    public void Load(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false,
+        int worldNumber = -1)
     {
         if (loadFromResources)
             KitLog.Warning("Obsolete in v4.4: The Load() loadFromResources parameter no longer does anything. "
                 + "Either subclass the GameItems if you need custom data or call LoadData() on the GameItem manually.");
         if (valueToUnlock != -1)
-            KitLog.Warning("Obsolete in v4.4: The Load() valueToUnlock parameter no longer does anything as the value is loaded from "
+            KitLog.Warning(
+                "Obsolete in v4.4: The Load() valueToUnlock parameter no longer does anything as the value is loaded from "
                 + "the GameItem configuration files. Either call LoadAutomatic() or specify in configuration files instead.");
         Fill(startNumber, lastNumber - startNumber + 1, number =>
             GameItem.LoadFromResources<T>(TypeName, number, worldNumber) is { } stored
@@ -47,7 +49,8 @@ public partial class GameItemManager<T, TParent>
 
     /// <summary>The course as the server describes it; packages are left empty and without a number.</summary>
     /// <remarks>It can be called like <see cref="Load"/>, but only the two numbers count.</remarks>
-    public void LoadByTeledata(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false, int worldNumber = -1) =>
+    public void LoadByTeledata(int startNumber, int lastNumber, int valueToUnlock = -1, bool loadFromResources = false,
+        int worldNumber = -1) =>
         Fill(startNumber, lastNumber - startNumber + 1, number =>
         {
             var item = MakeOfApp();

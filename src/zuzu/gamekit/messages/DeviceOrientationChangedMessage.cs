@@ -6,5 +6,6 @@ public class DeviceOrientationChangedMessage(DeviceOrientation oldOrientation, D
     public DeviceOrientation OldDeviceOrientation = oldOrientation;
     public DeviceOrientation NewDeviceOrientation = newOrientation;
 
-    public override string ToString() => $"DeviceOrientationChangedMessage Old: {OldDeviceOrientation}, New: {NewDeviceOrientation}";
+    public override string ToString() =>
+        $"DeviceOrientationChangedMessage Old: {OldDeviceOrientation}, New: {NewDeviceOrientation}";
 }

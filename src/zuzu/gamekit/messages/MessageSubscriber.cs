@@ -9,7 +9,8 @@ public abstract class MessageSubscriber : Component
     public SubscribeTypeOptions SubscribeType;
 
     protected MessageSubscriber() =>
-        SubscribeType = GetType().GetCustomAttribute<RunOnMessageAttribute>()?.SubscribeType ?? SubscribeTypeOptions.SubscribeWhileEnabled;
+        SubscribeType = GetType().GetCustomAttribute<RunOnMessageAttribute>()?.SubscribeType
+            ?? SubscribeTypeOptions.SubscribeWhileEnabled;
 
     private protected abstract (Type Message, MessageListenerDelegate Handler)[] Listeners { get; }
 
@@ -37,5 +38,6 @@ public abstract class MessageSubscriber : Component
             Array.ForEach(Listeners, static each => GameManager.SafeAddListener(each.Message, each.Handler));
     }
 
-    private void Unsubscribe() => Array.ForEach(Listeners, static each => GameManager.SafeRemoveListener(each.Message, each.Handler));
+    private void Unsubscribe() =>
+        Array.ForEach(Listeners, static each => GameManager.SafeRemoveListener(each.Message, each.Handler));
 }

@@ -14,7 +14,8 @@ public abstract class RunOnMessage<T> : MessageSubscriber where T : BaseMessage
 /// <summary>The same for two classes.</summary>
 public abstract class RunOnMessage<T1, T2> : MessageSubscriber where T1 : BaseMessage where T2 : BaseMessage
 {
-    private protected override (Type, MessageListenerDelegate)[] Listeners => [(typeof(T1), MessageListener1), (typeof(T2), MessageListener2)];
+    private protected override (Type, MessageListenerDelegate)[] Listeners =>
+        [(typeof(T1), MessageListener1), (typeof(T2), MessageListener2)];
 
     public abstract bool RunMethod(T1 message);
 

@@ -7,5 +7,6 @@ public class CreateStarIcons : IconRow<EnableBasedUponNumberOfStarsWon>
     public int Stars;
 
     protected override void OnFirstFrame() =>
-        Fill(UseLevelStarCount ? LevelManager.Instance?.Level?.StarTotalCount ?? 0 : Stars, static (icon, star) => icon.Star = star);
+        Fill(UseLevelStarCount ? LevelManager.Instance?.Level?.StarTotalCount
+            ?? 0 : Stars, static (icon, star) => icon.Star = star);
 }

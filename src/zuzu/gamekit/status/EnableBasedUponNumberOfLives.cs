@@ -6,7 +6,8 @@ public class EnableBasedUponNumberOfLives : ShowOnMessage<LivesChangedMessage>
     /// <summary>Which life, from 1.</summary>
     public int Lives;
 
-    protected override LivesChangedMessage? Present => GameManager.Instance?.Player is { Lives: var lives } ? new(lives, lives) : null;
+    protected override LivesChangedMessage? Present =>
+        GameManager.Instance?.Player is { Lives: var lives } ? new(lives, lives) : null;
 
     public override bool IsConditionMet(LivesChangedMessage message) => message.NewLives >= Lives;
 }

@@ -13,7 +13,8 @@ public abstract class ShowGameItemCounter(ItemKind? kind) : GameItemContextBaseS
     /// <summary>{0} is the amount, {1} the best one, {2} and {3} those that are stored, {4} and {5} the limits, {6} percent.</summary>
     public LocalisableText Text = new("{0}");
 
-    public override IBaseGameItemManager? GetIBaseGameItemManager() => kind is { } own ? own.Items() : base.GetIBaseGameItemManager();
+    public override IBaseGameItemManager? GetIBaseGameItemManager() =>
+        kind is { } own ? own.Items() : base.GetIBaseGameItemManager();
 
     /// <summary>Takes the format in the current language.</summary>
     public void CacheTextValue() => format = Text.GetValue() is { Length: > 0 } text ? text : null;
@@ -30,7 +31,8 @@ public abstract class ShowGameItemCounter(ItemKind? kind) : GameItemContextBaseS
         if (CounterReference is not { Configuration: var limits } counter)
             return;
         if (counter.IsFloat)
-            caption.Write(Beside<Label>(), format ?? "{0:n2}", counter.FloatAmount, counter.FloatAmountBest, counter.FloatAmountSaved,
+            caption.Write(Beside<Label>(), format
+                ?? "{0:n2}", counter.FloatAmount, counter.FloatAmountBest, counter.FloatAmountSaved,
                 counter.FloatAmountBestSaved, limits.FloatMinimum, limits.FloatMaximum, counter.GetAsPercent());
         else
             caption.Write(Beside<Label>(), format ?? "{0}", counter.IntAmount, counter.IntAmountBest, counter.IntAmountSaved,

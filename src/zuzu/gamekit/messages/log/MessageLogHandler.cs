@@ -5,6 +5,7 @@ public static class MessageLogHandler
 {
     public static MessageLog? MessageLog { get; set; }
 
-    public static void AddLogEntry(LogEntryType logEntryType, string messageType, string? contents = null, string? message = null) =>
+    public static void AddLogEntry(LogEntryType logEntryType, string messageType, string? contents = null,
+        string? message = null) =>
         MessageLog?.AddLogEntry(new(logEntryType, messageType, contents, message));
 }

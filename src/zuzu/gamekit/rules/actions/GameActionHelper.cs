@@ -18,7 +18,8 @@ public static class GameActionHelper
     public static void ExecuteGameActions(List<GameActionReference> references, bool isStart) =>
         ExecuteGameActions(references, isStart, new());
 
-    public static void ExecuteGameActions(List<GameActionReference> references, bool isStart, GameAction.GameActionInvocationContext context)
+    public static void ExecuteGameActions(List<GameActionReference> references, bool isStart,
+        GameAction.GameActionInvocationContext context)
     {
         foreach (var reference in references)
         {
@@ -27,13 +28,14 @@ public static class GameActionHelper
         }
     }
 
-    public static SceneObject? ResolveTarget(TargetType targetType, GameAction action, SceneObject? specified) => targetType switch
-    {
-        TargetType.ThisSceneObject => action.Owner?.Object,
-        TargetType.Specified => specified,
-        TargetType.CollidingSceneObject => action.InvocationContext?.OtherSceneObject,
-        _ => null,
-    };
+    public static SceneObject? ResolveTarget(TargetType targetType, GameAction action, SceneObject? specified) =>
+        targetType switch
+        {
+            TargetType.ThisSceneObject => action.Owner?.Object,
+            TargetType.Specified => specified,
+            TargetType.CollidingSceneObject => action.InvocationContext?.OtherSceneObject,
+            _ => null,
+        };
 
     /// <summary>The component that is specified, or that of its class on the object that is meant.</summary>
     public static T? ResolveTarget<T>(TargetType targetType, GameAction action, T? specified) where T : Component =>

@@ -1,7 +1,8 @@
 namespace Zuzu;
 
 /// <summary>Asks whether something is so of an item, or whether it is not.</summary>
-public abstract class GameConditionGameItemContextSelectableTypeBool(Func<GameItem, bool> isSo) : GameConditionGameItemContextSelectableType
+public abstract class GameConditionGameItemContextSelectableTypeBool(Func<GameItem, bool> isSo)
+    : GameConditionGameItemContextSelectableType
 {
     public bool Value = true;
 
@@ -13,7 +14,8 @@ public class GameConditionGameItemUnlocked() : GameConditionGameItemContextSelec
 public class GameConditionGameItemCanUnlockWithCompletion()
     : GameConditionGameItemContextSelectableTypeBool(item => item.UnlockWithCompletion);
 
-public class GameConditionGameItemCanUnlockWithCoins() : GameConditionGameItemContextSelectableTypeBool(item => item.UnlockWithCoins)
+public class GameConditionGameItemCanUnlockWithCoins()
+    : GameConditionGameItemContextSelectableTypeBool(item => item.UnlockWithCoins)
 {
     public override IReadOnlyList<Type> GetTriggerMessages() => [];
 }

@@ -1,7 +1,8 @@
 namespace Zuzu;
 
 /// <summary>Compares a number of an item with one of its own.</summary>
-public abstract class GameConditionGameItemContextSelectableTypeNumber<T> : GameConditionGameItemContextSelectableType where T : struct
+public abstract class GameConditionGameItemContextSelectableTypeNumber<T>
+    : GameConditionGameItemContextSelectableType where T : struct
 {
     public GameConditionHelper.ComparisonType Comparison;
     public T Value;
@@ -10,7 +11,8 @@ public abstract class GameConditionGameItemContextSelectableTypeNumber<T> : Game
 public abstract class GameConditionGameItemContextSelectableTypeInt(Func<GameItem, int> actual)
     : GameConditionGameItemContextSelectableTypeNumber<int>
 {
-    public override bool Evaluate() => GameItem is { } item && GameConditionHelper.CompareNumbers(actual(item), Comparison, Value);
+    public override bool Evaluate() =>
+        GameItem is { } item && GameConditionHelper.CompareNumbers(actual(item), Comparison, Value);
 }
 
 public class GameConditionGameItemCoins() : GameConditionGameItemContextSelectableTypeInt(item => item.Coins);

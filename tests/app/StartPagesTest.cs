@@ -5,10 +5,12 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>What parents and children see on their way to the home page.</summary>
-public sealed class StartPagesTest : StartingTest
+public sealed class StartPagesTest : StartingTest, IAppStore
 {
     private const string Update = "LoadingPage/UpdateTip/Panel_Result";
     private const string Newest = "https://zuzu.example/new";
+
+    private readonly List<string> store = [];
 
     private List<Uri> OpenedAddresses => ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses;
 
@@ -37,6 +39,31 @@ public sealed class StartPagesTest : StartingTest
         School.Faults.Clear();
         Tap($"{Update}/btnKnow");
         WaitFor(HomePage);
+    }
+
+    [Fact]
+    public void AStoreWithServicesOfItsOwnIsNamedAndToldOfANeededVersion()
+    {
+        Settings = settings => settings with { Market = ThirdPartyTool.HuaweiStore, AppStore = this };
+        Open();
+        School.Faults[VersionCheck] = Version("forceswitch");
+        Agree();
+        WaitFor($"{Update}/btnKnow");
+        Assert.True(Sees("LoadingPage/FirstLoadPage/huawei1"));
+        Assert.Equal(["start", "needed"], store);
+        Look("store", ScreenShape.Wide);
+    }
+
+    [Fact]
+    public void TheCountingLoaderHoldsItsSceneBackUntilAHundred()
+    {
+        Open("gallery/Loading");
+        Tap("Go");
+        WaitFor(() => Read("Loading/Percent") == "60%");
+        Photograph("loading-counts");
+        WaitFor(() => Read("Loading/Percent") == "99%");
+        Wait(0.1);
+        Assert.Equal("gallery/lists/Pages", Visit.App.Engine.Scenes.Active.Name);
     }
 
     [Theory]
@@ -72,6 +99,10 @@ public sealed class StartPagesTest : StartingTest
         ErrorUI.Instance.CallMsgTip2();
         Look("contact", shape);
     }
+
+    void IAppStore.Start() => store.Add("start");
+
+    void IAppStore.OfferUpdate(bool isNeeded, Action<string> quit) => store.Add(isNeeded ? "needed" : "offered");
 
     /// <summary>The page in the middle of its work: here that is done in a blink.</summary>
     private void Progress(ScreenShape shape, string name)

@@ -8,13 +8,25 @@ public sealed class HelpersTest : IDisposable
     private readonly string home = Directory.CreateTempSubdirectory("zuzu").FullName;
 
     [Theory]
-    [InlineData("{}", true)]
-    [InlineData(" [\"a\",1]\r\n", true)]
-    [InlineData("{\"a\":[1,2]}", true)]
-    [InlineData("{\"a\":1", false)]
-    [InlineData("", false)]
-    [InlineData("12", false)]
-    public void A_stored_text_is_whole_or_not(string text, bool whole) => Assert.Equal(whole, JsonTool.IsJson(text));
+    [InlineData("{}", null)]
+    [InlineData(" [\"a\",1]\r\n", null)]
+    [InlineData("""{"a":[1,2],'b':'c',d:{"e":[{},{"f":null}]}}""", null)]
+    [InlineData("""{"a":"[x{ \"y\" ]},: \\","b":["]"]}""", null)]
+    [InlineData("""{"a":1""", 0)]
+    [InlineData("""{"a":[1}""", 7)]
+    [InlineData("""{"a":{"b":1}""", 0)]
+    [InlineData("""{"a":"b"c}""", 8)]
+    [InlineData("['a']", 1)]
+    [InlineData("", 0)]
+    [InlineData("12", 0)]
+    public void A_stored_text_is_whole_or_breaks_somewhere(string text, int? broken) =>
+        Assert.Equal(broken, JsonTool.IsJson(text, out var index) ? null : index);
+
+    [Theory]
+    [InlineData("""{"a":[1]},2""", 9)]
+    [InlineData("[1,2", 0)]
+    [InlineData("x[1]", 0)]
+    public void A_value_is_measured(string text, int length) => Assert.Equal(length, JsonTool.GetValueLength(text, false, out _));
 
     [Fact]
     public void Files_have_the_usual_digests()

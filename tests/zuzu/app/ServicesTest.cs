@@ -1,10 +1,11 @@
+using School;
 using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.App;
 
 /// <summary>The services of a phone: those that are there, and those that are not.</summary>
-public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
+public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush, ICrashReports
 {
     private readonly List<string> begun = [];
     private bool isPhone;
@@ -12,7 +13,7 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
     private Action<string> pressNotice = null!;
 
     protected override AppSettings Settings => isPhone
-        ? base.Settings with { SignIn = this, Analytics = this, Push = this }
+        ? base.Settings with { SignIn = this, Analytics = this, Push = this, CrashReports = this, WeChatApi = School.Pages, WeChatAppSecret = "hush" }
         : base.Settings with { Display = display, Sharing = new DesktopSharing(display, Path.Combine(DataFolder, "pictures")) };
 
     private readonly HeadlessDisplay display = new(1, 1);
@@ -25,7 +26,7 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
         Assert.Empty(begun);
         ThirdPartyTool.Instance.InitAllSdk(1);
         ThirdPartyTool.Instance.InitAllSdk(1);
-        Assert.Equal(["analytics", "push"], begun);
+        Assert.Equal(["analytics", "push", "crashes"], begun);
         Assert.Equal("this phone", DataManager.Instance.idfa);
         pressNotice("a course");
         Assert.Equal("a course", Global.push_open);
@@ -33,7 +34,11 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
         Global.userInfo.IsRegister = true;
         StartApp();
         ThirdPartyTool.Instance.InitAllSdk(0);
-        Assert.Equal(4, begun.Count);
+        Assert.Equal(6, begun.Count);
+        Log.Error("caught");
+        Log.Exception(new IOException("uncaught"));
+        Settle();
+        Assert.Equal(["IOException: uncaught"], begun[6..]);
     }
 
     [Theory]
@@ -69,6 +74,39 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush
         Assert.Equal([true, false, false], answers);
         Assert.False(tool.IsWXClientValid());
     }
+
+    [Theory]
+    [InlineData("the code", """{"openid":"o","unionid":"u","nickname":"妈妈","headimgurl":""}""", "o u 妈妈 ", "")]
+    [InlineData("the code", """{"errcode":40003}""", null, "微信授权失败")]
+    [InlineData("2", "{}", null, "")]
+    public void WeChatTellsWhoItIsForACode(string code, string profile, string? told, string tip)
+    {
+        StartPhone();
+        user = code;
+        School.Faults["/sns/oauth2/access_token"] = new Fault { Body = """{"access_token":"hush too","openid":"o"}""" };
+        School.Faults["/sns/userinfo"] = new Fault { Body = profile };
+        string? heard = null;
+        App.Engine.Logged.Add(line => Assert.DoesNotContain("hush", line.Text));
+
+        ThirdPartyTool.Instance.LoginWithWX(who => heard = string.Join(' ', who.Values));
+        Settle();
+
+        Assert.Equal(told, heard);
+        Assert.Equal(tip, ShowTip.Instance.Object.Find<Label>("ShowTipPager/ShowTipPage/imgDelayTip/Text")!.Text);
+    }
+
+    [Fact]
+    public void APageIsSharedAlsoWhenItsPictureIsGone()
+    {
+        var page = new ShareContent("来比一比", "口算", "https://zuzu.example", School.Content + "/none.png");
+        Assert.True(Hear<bool>(then => ThirdPartyTool.Instance.ShareWebpageContent(ShareTarget.Chat, page, then)));
+        Assert.EndsWith(page.Url, display.Clipboard);
+        Assert.False(ShowTip.Instance.Find("ShowTipPager/ShowTipPage/waitObject")!.Visible);
+    }
+
+    void ICrashReports.Start() => begun.Add("crashes");
+
+    void ICrashReports.Report(LogEntry error) => begun.Add(error.Text);
 
     bool ISignIn.Offers(SignInWay way) => true;
 

@@ -12,6 +12,16 @@ public class CsvParserTest
         public bool IsOpen { get; set; } = true;
     }
 
+    public class Doubled : ConfigBase
+    {
+        public int Twice => 2 * Id;
+        public int Id { get; set; }
+    }
+
+    [Fact]
+    public void A_column_that_cannot_be_written_is_passed_over() =>
+        Assert.Equal(8, Assert.Single(CsvParser.DoParseByFileContent<Doubled>("#\r\n1,4")).Twice);
+
     [Theory]
     [InlineData("#Id,Name\r\n1,a,1.5,False", "1 a 1.5 False")]
     [InlineData("#Id\r\n1,a\r\n2,b", "1 a -1 True|2 b -1 True")]

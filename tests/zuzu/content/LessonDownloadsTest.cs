@@ -49,6 +49,24 @@ public sealed class LessonDownloadsTest : ContentTest
     }
 
     [Fact]
+    public void Pieces_of_a_file_do_not_count_as_the_file()
+    {
+        var lesson = Open(2);
+        School.Faults["/newreconline/Android/two_a"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        lesson.StartDownAllAbData();
+        App.Engine.Frame();
+        App.Engine.Frame();
+
+        lesson.OnDataDownloaded([1, 2, 3], 2);
+        lesson.OnDataDownloaded([4], 1);
+        lesson.PausDownLoadData();
+
+        Assert.Equal([1, 2, 4], File.ReadAllBytes(Path.Combine(Data, "two_aversionsP-1W2")));
+        Assert.False(lesson.isDone);
+        School.Faults.Clear();
+    }
+
+    [Fact]
     public void A_stopped_lesson_goes_on_and_lets_the_next_one_begin()
     {
         var (first, second) = (Open(1), Open(2));

@@ -77,6 +77,8 @@ public sealed class PreloadTest : ContentTest
     {
         OpenConfiguration();
         var whole = Cached.ToList();
+        foreach (var (bundle, tag) in new[] { ("questionbank", "_999"), ("a/b.c", "P-1W345") })
+            SafeFile.Write(ABManager.Instance.GetAbFullPath(bundle, tag), "half");
         foreach (var file in new[] { "one_aversions7", "one_bversions99999", "gone/xversions3.ab", $"{whole[1]}.0123.part", "my versions of it.txt" })
             SafeFile.Write(Path.Combine(Data, file), "half");
 

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -68,6 +69,48 @@ public sealed class ScenesTest : ContentTest
         Assert.Equal("第2节  二", App.Engine.Scenes.FindPath("WorldNameBroadcastUI/UI/Sign/Text_Name")!.Get<Label>()!.Text);
         Hand.WaitFor(() => App.Engine.Scenes.Active.Name == "Two_A");
         Hand.WaitFor(() => WorldNameBroadcastUI.Inst == null);
+    }
+
+    [Fact]
+    public void A_lesson_that_should_be_there_is_offered_for_a_fresh_download()
+    {
+        OpenConfiguration();
+        App.Engine.Library.Template("GameScope_New").Copy();
+
+        DataManager.Instance.InitGameData(2, Lesson(2), 9, isComplete: false, classtype: 0);
+        Hand.WaitFor(() => App.Engine.Scenes.Active.Name == "MainPage");
+
+        Assert.Equal("2", Global.DelWorldId);
+    }
+
+    [Fact]
+    public void A_build_with_all_its_scenes_needs_no_bundle()
+    {
+        OpenConfiguration();
+        App.Engine.Library.Add(new Stage.TextShelf([("scenes/Own.xml", "<Scene name=\"Own\"/>")]));
+        TestManager.Instance.ManualInitialization(true);
+        TestManager.Instance.ClassShowType = ClassType.加载本地场景;
+
+        Go("Own");
+
+        Assert.Equal("Own", App.Engine.Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void The_direct_loader_fetches_a_scene_and_has_it_still_when_the_school_is_gone()
+    {
+        School.Faults["/newreconline/Android"] = new Fault { Body = """{"two_a":["two_end","../out"]}""" };
+        for (var start = 0; start < 2; start++)
+        {
+            ToolKit.loadName = "Two_A";
+            App.Engine.Scenes.Make("loader").Add<LoadingDemo>();
+            Hand.WaitFor("In Two_A");
+            Assert.True(App.Engine.Library.HasScene("Two_End"));
+
+            School.Faults.Clear();
+            School.Faults["*"] = new Fault { Status = 500 };
+            Start();
+        }
     }
 
     private static bool IsLesson(string file) => file.StartsWith("two_a");

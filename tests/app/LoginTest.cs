@@ -1,0 +1,91 @@
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>The pages of the login behind phone number and code, and the other ways through it.</summary>
+public sealed class LoginTest : HomePageTest, ISignIn
+{
+    private const string AtStart = "LoadingPage/LoginPager";
+    private const string Passwords = Login + "/btn_password/PasswordEditPanel1";
+
+    [Fact]
+    public void PasswordsAreNeitherShownNorLeftBehind()
+    {
+        Open();
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => Queue.AllMessageIsOver);
+        MainManager.Instance.isshowpasswordpage = true;
+        Tap($"{Page}/btn_userinfo");
+        LogInAs("10000000004");
+        Tap($"{Passwords}/input_password");
+        Type("Zuzu-123");
+        Assert.Equal("●●●●●●●●", Read($"{Passwords}/input_password/Text"));
+        Photograph("login-password");
+
+        Tap($"{Login}/btn_phone1");
+        Tap($"{Page}/btn_userinfo");
+
+        Assert.True(Sees($"{Login}/LoginPanel") && !Sees(Passwords));
+        Assert.All(LoginPanel.Inst!.Object.All<Field>(), static field => Assert.Empty(field.Text));
+    }
+
+    [Fact]
+    public void ThePhonesOwnNumberLeadsHomeWhereTheServerKnowsIt()
+    {
+        Settings = settings => settings with { SignIn = this, Market = "appstore" };
+        Open();
+        var account = Ask("/login/index/mobilelogin", [])!.ToJson();
+        School.Faults["/api/get_version_info/"] = new Fault { Body = """{"code":200,"data":{"loginbeforeswitch":"1"}}""" };
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{AtStart}/AgreementTip(Clone)/Tra/Button1");
+        Assert.False(Sees($"{AtStart}/btn_phone1") || Sees($"{AtStart}/LoginPanel/btn_phone"));
+        Tap($"{AtStart}/Tran/Toggle_Agree");
+        Tap($"{AtStart}/LoginPanel/btn_phone");
+        WaitFor(() => Tip == "一键登录失败");
+        Photograph("login-one-key");
+
+        School.Faults["/login/index/onekeylogin"] = new Fault { Body = $$"""{"code":200,"data":{{account}}}""" };
+        Tap($"{AtStart}/LoginPanel/btn_phone");
+
+        WaitFor(Page);
+        Assert.True(Global.userInfo.IsRegister);
+        Assert.Equal("未填写", Global.userInfo.BabyAgeText);
+    }
+
+    [Theory]
+    [InlineData("10000000001", "5岁")]
+    [InlineData("10000000004", "7岁")]
+    public void ASampleChildIsAsOldAsItsGradeInAnyYear(string phone, string age)
+    {
+        EnterAs(phone);
+        Assert.Equal(age, Global.userInfo.BabyAgeText);
+        var born = Global.userInfo.BabyYear;
+
+        School.Clock.MoveTo(School.Clock.Now.AddYears(3));
+        Scenes.Load("LoadingPage");
+        Wait(3);
+        Assert.Equal(born + 3, Global.userInfo.BabyYear);
+    }
+
+    [Theory]
+    [InlineData("小满Li", "")]
+    [InlineData("R2", "不可输入特殊字符")]
+    public void ANameIsMadeOfLetters(string name, string tip)
+    {
+        Open("gallery/Login");
+        _ = ShowTip.Instance;
+        Tap("Name");
+        Tap("LoginPager/NamePanel/input_name");
+        Type(name);
+        Visit.Hand.Press(Key.Enter);
+        Assert.Equal(tip, Tip);
+    }
+
+    bool ISignIn.Offers(SignInWay way) => way == SignInWay.PhoneNumber;
+
+    void ISignIn.Ask(SignInWay way, Action<string> answer) => answer("token key");
+}

@@ -102,6 +102,8 @@ public sealed class StartPagesTest : StartingTest, IAppStore
 
     void IAppStore.Start() => store.Add("start");
 
+    void IAppStore.OfferRating() => store.Add("rating");
+
     void IAppStore.OfferUpdate(bool isNeeded, Action<string> quit) => store.Add(isNeeded ? "needed" : "offered");
 
     /// <summary>The page in the middle of its work: here that is done in a blink.</summary>

@@ -24,7 +24,9 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     public List<(int Type, int Days)> ClassesOf(string user) =>
         Store.List($"select type, days from sample_classes where user_id = {user}", row => (row.GetInt32(0), row.GetInt32(1)));
 
-    /// <summary>A birthday in spring that fits a sample child's grade in the school year that runs; 0 for all other children.</summary>
+    /// <summary>
+    /// A birthday in spring that fits a sample child's grade in the school year that runs; 0 for all other children.
+    /// </summary>
     public long BirthdayOf(string user, string grade)
     {
         var place = Array.IndexOf(Profiles.Grades, grade);

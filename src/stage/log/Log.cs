@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Stage;
 
-/// <summary>The program's one log: on the console, and for whoever listens to <see cref="Engine.Logged"/>. Any thread may write.</summary>
+/// <summary>
+/// The program's one log: on the console, and for whoever listens to <see cref="Engine.Logged"/>. Any thread may write.
+/// </summary>
 /// <remarks>A context is what the line is about; it is named behind the text.</remarks>
 public static class Log
 {

@@ -51,6 +51,8 @@ public sealed class ZuzuApp : IDisposable
 
     public void Dispose()
     {
+        // what is being unpacked may finish, so that nobody still writes to the data folder afterwards
+        SpinWait.SpinUntil(static () => BankLoom.numThreads == 0, TimeSpan.FromSeconds(10));
         Engine.Dispose();
         Preferences.Save();
     }

@@ -57,7 +57,8 @@ public static partial class Http
     public static IEnumerator<Wait> SendPost(string url, HttpContent form) =>
         Nimbo_WebRequest.Exchange(new(HttpMethod.Post, url, form), WriteToLog);
 
-    private static void WriteToLog(WebRequest request) => Log.Info(request.Error == "" ? Secrets.Mask(request.Text) : request.Error);
+    private static void WriteToLog(WebRequest request) =>
+        Log.Info(request.Error == "" ? Secrets.Mask(request.Text) : request.Error);
 
     private static string UserId => Uri.EscapeDataString(Global.userInfo.UID);
 }

@@ -24,7 +24,8 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
         Engine.Start(Exchange(new(HttpMethod.Post, serverURL, wwwForm), actionResult), this);
 
     /// <summary>Sends a form of several parts, each under its name.</summary>
-    public void Post(string serverURL, IEnumerable<(string Name, HttpContent Content)> lstformData, Action<WebRequest>? actionResult)
+    public void Post(string serverURL, IEnumerable<(string Name, HttpContent Content)> lstformData,
+        Action<WebRequest>? actionResult)
     {
         var form = new MultipartFormDataContent();
         foreach (var (name, content) in lstformData)
@@ -34,7 +35,8 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
 
     /// <summary>Puts bytes at an address, and tells whether the server took them.</summary>
     public void UploadByPut(string url, byte[] contentBytes, Action<bool>? actionResult) => Engine.Start(
-        Exchange(new(HttpMethod.Put, url, new ByteArrayContent(contentBytes)), request => actionResult?.Invoke(request.Error == "")), this);
+        Exchange(new(HttpMethod.Put, url, new ByteArrayContent(contentBytes)), request =>
+            actionResult?.Invoke(request.Error == "")), this);
 
     /// <summary>Fetches a file, and calls when that is done.</summary>
     public void DownloadFile(string url, string downloadFilePathAndName, Action<WebRequest>? actionResult) =>
@@ -46,8 +48,13 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
     public void DownloadFile(string url, string downloadFilePathAndName, bool isoverback, Action<WebRequest>? actionResult, bool del = true) =>
         Engine.Start(Download(url, downloadFilePathAndName, isoverback, actionResult, del), this);
 
-    /// <summary>Gets a picture from the web or from "file://"; an empty one when that fails. Nothing is called once the target is gone.</summary>
-    /// <remarks>An address that a server gave must not reach the files of this device: it goes to <see cref="GetWebTexture"/>.</remarks>
+    /// <summary>
+    /// Gets a picture from the web or from "file://"; an empty one when that fails. Nothing is called once the target is
+    /// gone.
+    /// </summary>
+    /// <remarks>
+    /// An address that a server gave must not reach the files of this device: it goes to <see cref="GetWebTexture"/>.
+    /// </remarks>
     public void GetTexture(string url, Action<Art>? actionResult, SceneObject target) =>
         Read(url, (bytes, error) => HandOver(url, bytes, error, actionResult, target));
 
@@ -55,7 +62,9 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
     public void GetWebTexture(string url, Action<Art>? actionResult, SceneObject target) =>
         Get(url, request => HandOver(url, request.Bytes, request.Error, actionResult, target));
 
-    /// <summary>Gets a sound from the web or from "file://"; nothing is called when that fails. Its kind is told by what it holds.</summary>
+    /// <summary>
+    /// Gets a sound from the web or from "file://"; nothing is called when that fails. Its kind is told by what it holds.
+    /// </summary>
     /// <remarks>For an address that a server gave there is <see cref="ABManager.LoadHttpAudioClipFull"/>.</remarks>
     public void GetAudioClip(string url, Action<Clip>? actionResult) => Read(url, (bytes, error) =>
     {
@@ -106,10 +115,13 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
             Get(url, request => handler(request.Bytes, request.Error));
     }
 
-    /// <summary>The file that an address names, escaped or not; null for all other addresses, also those of another computer.</summary>
+    /// <summary>
+    /// The file that an address names, escaped or not; null for all other addresses, also those of another computer.
+    /// </summary>
     private static string? LocalFile(string url)
     {
-        if (!url.StartsWith(OnThisDevice, StringComparison.Ordinal) || !Uri.TryCreate(url, UriKind.Absolute, out var address) || address.IsUnc)
+        if (!url.StartsWith(OnThisDevice, StringComparison.Ordinal) || !Uri.TryCreate(url, UriKind.Absolute, out var address)
+            || address.IsUnc)
             return null;
         return File.Exists(url[OnThisDevice.Length..]) ? url[OnThisDevice.Length..] : address.LocalPath;
     }

@@ -43,7 +43,9 @@ public abstract class BasePager<T> : Component where T : BasePager<T>
 
     public static string pTemplatePath => TEMPLATE_PATH + pagerName;
 
-    /// <summary>The first world in the tree of the host, which says what is seen of it; null for a page on the screen itself.</summary>
+    /// <summary>
+    /// The first world in the tree of the host, which says what is seen of it; null for a page on the screen itself.
+    /// </summary>
     public Stage.World? UICamera => field ??= Root(Object).All<Stage.World>().FirstOrDefault();
 
     /// <summary>What has the place and size of the page: its host.</summary>

@@ -21,7 +21,8 @@ public sealed class DataFolderTest : SmallSchoolTest
 
         var error = Record.Exception(() => Func_FileHelper.WriteToPersistentDataPath("ab", path, mode, Encoding.UTF8));
 
-        Assert.Equal(outcome, error?.GetType().Name ?? Func_FileHelper.ReadFromPersistentDataPath(path.TrimStart('/'), Encoding.UTF8));
+        Assert.Equal(outcome, error?.GetType().Name
+            ?? Func_FileHelper.ReadFromPersistentDataPath(path.TrimStart('/'), Encoding.UTF8));
     }
 
     [Fact]

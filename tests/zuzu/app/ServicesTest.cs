@@ -13,7 +13,15 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush, 
     private Action<string> pressNotice = null!;
 
     protected override AppSettings Settings => isPhone
-        ? base.Settings with { SignIn = this, Analytics = this, Push = this, CrashReports = this, WeChatApi = School.Pages, WeChatAppSecret = "hush" }
+        ? base.Settings with
+        {
+            SignIn = this,
+            Analytics = this,
+            Push = this,
+            CrashReports = this,
+            WeChatApi = School.Pages,
+            WeChatAppSecret = "hush"
+        }
         : base.Settings with { Display = display, Sharing = new DesktopSharing(display, Path.Combine(DataFolder, "pictures")) };
 
     private readonly HeadlessDisplay display = new(1, 1);

@@ -9,10 +9,14 @@ public sealed class LogTest : SmallSchoolTest
 {
     [Theory]
     [InlineData("""{"mobile":"10000000001","code":"246810"}""", """{"mobile":"***","code":"***"}""")]
-    [InlineData("""{"code":200,"data":{"unionid":"u\"1","hw_openid":"o","n":5}}""", """{"code":200,"data":{"unionid":"***","hw_openid":"***","n":5}}""")]
-    [InlineData("""{"code":"200","data":"{\"phone\":\"10000000001\",\"a\":\"b\"}"}""", """{"code":"200","data":"{\"phone\":\"***\",\"a\":\"b\"}"}""")]
-    [InlineData("""{"code":246810,"message":"13800000001已注册","token":"cut""", """{"code":"***","message":"***已注册","token":"***" """)]
-    [InlineData("http://h/sns?appid=a&secret=s&code=c&access_token=t&openid=o", "http://h/sns?appid=a&secret=***&code=***&access_token=***&openid=***")]
+    [InlineData("""{"code":200,"data":{"unionid":"u\"1","hw_openid":"o","n":5}}""",
+        """{"code":200,"data":{"unionid":"***","hw_openid":"***","n":5}}""")]
+    [InlineData("""{"code":"200","data":"{\"phone\":\"10000000001\",\"a\":\"b\"}"}""",
+        """{"code":"200","data":"{\"phone\":\"***\",\"a\":\"b\"}"}""")]
+    [InlineData("""{"code":246810,"message":"13800000001已注册","token":"cut""",
+        """{"code":"***","message":"***已注册","token":"***" """)]
+    [InlineData("http://h/sns?appid=a&secret=s&code=c&access_token=t&openid=o",
+        "http://h/sns?appid=a&secret=***&code=***&access_token=***&openid=***")]
     [InlineData("http://h/api/users/1234567890/?is_all=1", "http://h/api/users/***/?is_all=1")]
     public void SecretsAreMasked(string text, string logged)
     {

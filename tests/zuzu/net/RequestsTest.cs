@@ -103,7 +103,8 @@ public sealed class RequestsTest : SmallSchoolTest
         Settle();
 
         Assert.Contains(lines, line => line.Contains("/api/user_delete/"));
-        foreach (var secret in new[] { "246810", "13800000001", "digest", "the key", child.Token, token, Global.SHA1(child.Id + "salt") })
+        foreach (var secret in new[] { "246810", "13800000001", "digest", "the key", child.Token, token,
+            Global.SHA1(child.Id + "salt") })
             Assert.DoesNotContain(lines, line => line.Contains(secret));
     }
 

@@ -87,7 +87,8 @@ public sealed class TransfersTest : SmallSchoolTest
         Assert.Equal(1920, Art.Decode("", await Http.GetByteArrayAsync(School.Content + "/BookPicture/screen.jpg"))!.Size.X);
 
         foreach (var file in new[] { Keep("text.png", [1, 2, 3]), "none.png" })
-            Assert.Equal(QiniuManager.Unreadable, Hear<int>(then => DataManager.Instance.UpLoadQiNiuPic(file, "1.jpg", then, "usericon/")));
+            Assert.Equal(QiniuManager.Unreadable,
+                Hear<int>(then => DataManager.Instance.UpLoadQiNiuPic(file, "1.jpg", then, "usericon/")));
     }
 
     [Fact]

@@ -130,6 +130,10 @@ public partial class DataManager
     }
 
     /// <summary>The lesson number that the current package gives for the account's invite code; 0 when it gives none.</summary>
-    public int GetInviteConfigIndex() => HomeCourseDataManger.Instance.curr_lessons_info?.Int(
-        Global.userInfo.Invite is "QA_D2K7XP" or "RRTTWW" or "PK_BBNNHH" ? Global.userInfo.Invite : MainUserInfo.DefaultInvite) ?? 0;
+    public int GetInviteConfigIndex()
+    {
+        var invite = Global.userInfo.Invite;
+        var code = invite is "QA_D2K7XP" or "RRTTWW" or "PK_BBNNHH" ? invite : MainUserInfo.DefaultInvite;
+        return HomeCourseDataManger.Instance.curr_lessons_info?.Int(code) ?? 0;
+    }
 }

@@ -42,7 +42,9 @@ public partial class DataManager
                 Http.uploadAnswersLog, Form(JsonData.Write(entries)), request => answered(request.Succeeded)));
     }
 
-    /// <summary>Sends a text file in the user's name. Without the file, a user or a network nothing is sent and nobody called.</summary>
+    /// <summary>
+    /// Sends a text file in the user's name. Without the file, a user or a network nothing is sent and nobody called.
+    /// </summary>
     public void PostFile(string filePath, string postUrl, Action<WebRequest>? callAction)
     {
         if (MayPost && File.Exists(filePath))

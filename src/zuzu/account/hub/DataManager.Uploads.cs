@@ -9,7 +9,9 @@ public partial class DataManager
     private const int JpegQuality = 75;
 
     /// <summary>Stores a picture of this device as a JPEG.</summary>
-    /// <param name="callAction">Hears how it went, as from <see cref="QiniuManager.UploadData"/>, or that the file is unreadable.</param>
+    /// <param name="callAction">
+    /// Hears how it went, as from <see cref="QiniuManager.UploadData"/>, or that the file is unreadable.
+    /// </param>
     public void UpLoadQiNiuPic(string filePath, string fileName, Action<int>? callAction, string folder)
     {
         using var picture = SKBitmap.Decode(filePath);

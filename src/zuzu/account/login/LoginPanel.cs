@@ -173,7 +173,8 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
             return;
         }
         Object.Remove();
-        DataManager.FetchAfterLogin(() => HomeCourseDataManger.Instance.get_home_course_show(() => GoOnAtHome(notices), isclear: true));
+        DataManager.FetchAfterLogin(() =>
+            HomeCourseDataManger.Instance.get_home_course_show(() => GoOnAtHome(notices), isclear: true));
     }
 
     private static void GoOnAtHome(WorldsManager notices)
@@ -205,7 +206,8 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
             each.Visible = each == page;
     }
 
-    private void OfferOneKey() => btn_phone.Object.Visible = ThirdPartyTool.Instance.OnekeyLoginBool && MainManager.Instance.isUpdateOver;
+    private void OfferOneKey() =>
+        btn_phone.Object.Visible = ThirdPartyTool.Instance.OnekeyLoginBool && MainManager.Instance.isUpdateOver;
 
     private void TakeLogin(WebRequest reply)
     {

@@ -40,7 +40,8 @@ public sealed partial class DataHandle
             result?.Invoke(false);
             return;
         }
-        Post(TestManager.UsesTestServer ? Http.serverUrl2 + "/user/data/getalldata" : Http.downloaddata, new { user_id = user }, request =>
+        var address = TestManager.UsesTestServer ? Http.serverUrl2 + "/user/data/getalldata" : Http.downloaddata;
+        Post(address, new { user_id = user }, request =>
         {
             var taken = request.Succeeded && user == UserId;
             if (taken)

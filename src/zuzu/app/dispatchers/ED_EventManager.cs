@@ -11,5 +11,6 @@ public sealed class ED_EventManager : SingleFramework<ED_EventManager>
             trigger.ResponseEvent(data);
     }
 
-    protected override void OnCreated() => triggers = Scenes.All<ED_IEventTrigger>().ToLookup(trigger => trigger.ed_EventCodeEnum);
+    protected override void OnCreated() =>
+        triggers = Scenes.All<ED_IEventTrigger>().ToLookup(trigger => trigger.ed_EventCodeEnum);
 }

@@ -10,7 +10,8 @@ public static partial class meminfo
     public static Figures minf { get; private set; }
 
     public readonly record struct Figures(
-        int memtotal, int memfree, int memavailable, int active, int inactive, int cached, int swapcached, int swaptotal, int swapfree);
+        int memtotal, int memfree, int memavailable, int active, int inactive,
+        int cached, int swapcached, int swaptotal, int swapfree);
 
     /// <summary>Reads the figures; false where the system has none.</summary>
     public static bool getMemInfo()
@@ -22,7 +23,8 @@ public static partial class meminfo
             Of("Cached:"), Of("SwapCached:"), Of("SwapTotal:"), Of("SwapFree:"));
         return true;
 
-        int Of(string name) => lines.FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } found ? mVal(found) : 0;
+        int Of(string name) =>
+            lines.FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal)) is { } found ? mVal(found) : 0;
     }
 
     /// <summary>The first number in a text.</summary>

@@ -63,7 +63,8 @@ public sealed class LoadingDemo : Component
         return Wait.Until(() => isDone);
     }
 
-    private static void Enter() => Scenes.LoadInBackground(new[] { ToolKit.loadName, "MainWorlds", "MainPage" }.First(Library.HasScene));
+    private static void Enter() =>
+        Scenes.LoadInBackground(new[] { ToolKit.loadName, "MainWorlds", "MainPage" }.First(Library.HasScene));
 
     private static void Release()
     {

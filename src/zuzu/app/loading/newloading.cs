@@ -5,7 +5,9 @@ namespace Zuzu;
 /// <summary>Stands between two scenes: frees what the last one used, and leads on behind a picture or the title of the lesson.</summary>
 public sealed class newloading : Component
 {
-    /// <summary>Sends the progress away, and has the next scene loaded: from its bundle, unless the build holds all scenes.</summary>
+    /// <summary>
+    /// Sends the progress away, and has the next scene loaded: from its bundle, unless the build holds all scenes.
+    /// </summary>
     internal static void HandOff()
     {
         DataManager.Instance.PostUserProgress();

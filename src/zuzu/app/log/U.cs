@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Zuzu;
 
-/// <summary>Diagnostic lines of the development build; a release build writes none. Never pass a token or another secret.</summary>
+/// <summary>
+/// Diagnostic lines of the development build; a release build writes none. Never pass a token or another secret.
+/// </summary>
 public static class U
 {
     [Conditional("DEBUG")]

@@ -13,7 +13,9 @@ public partial class ThirdPartyTool
 
     public bool IsWXClientValid() => Offers(SignInWay.WeChat);
 
-    /// <summary>Tells "openid", "unionid", "nickname" and "headimgurl" of the user in WeChat; nothing when they would not say.</summary>
+    /// <summary>
+    /// Tells "openid", "unionid", "nickname" and "headimgurl" of the user in WeChat; nothing when they would not say.
+    /// </summary>
     public void LoginWithWX(Action<Dictionary<string, string>> callback)
     {
         if (!IsWXClientValid())
@@ -89,7 +91,7 @@ public partial class ThirdPartyTool
             ["grant_type"] = "authorization_code",
         }, ["access_token", "openid"], answer => pass = answer);
         if (pass != null)
-            yield return AskWeChat("/sns/userinfo", pass, ["openid", "unionid", "nickname", "headimgurl"], answer => user = answer);
+            yield return AskWeChat("/sns/userinfo", pass, ["openid", "unionid", "nickname", "headimgurl"], who => user = who);
         if (user != null)
             LoginCallBack?.Invoke(user);
         else
@@ -97,7 +99,8 @@ public partial class ThirdPartyTool
     }
 
     /// <summary>Hands over the wanted members of the answer, if it has them all.</summary>
-    private Wait AskWeChat(string path, Dictionary<string, string> query, string[] wanted, Action<Dictionary<string, string>> then)
+    private Wait AskWeChat(
+        string path, Dictionary<string, string> query, string[] wanted, Action<Dictionary<string, string>> then)
     {
         var address = new HttpGetMode(Device.WeChatApi, path);
         foreach (var (name, value) in query)

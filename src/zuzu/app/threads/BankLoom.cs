@@ -43,7 +43,9 @@ public sealed class BankLoom : Component
         Pool.Run(action);
     }
 
-    /// <summary>Runs an action on the main thread in the next frame, or after some seconds of game time. For any thread.</summary>
+    /// <summary>
+    /// Runs an action on the main thread in the next frame, or after some seconds of game time. For any thread.
+    /// </summary>
     public static void QueueOnMainThread(Action action, float time = 0) => Current?.queue.Add(action, time);
 
     protected override void OnFrame() => queue.Drain();

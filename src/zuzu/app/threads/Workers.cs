@@ -17,7 +17,8 @@ internal sealed class Workers
         SpinWait.SpinUntil(() => Busy < Limit);
         Interlocked.Increment(ref busy);
         // the work belongs to the app, so that its failure is heard of even when its caller is gone
-        Engine.Current.Run(null, action, work => Engine.Current.Background(() => Task.FromResult(RunAction(work)), static _ => { }));
+        Engine.Current.Run(null, action, work =>
+            Engine.Current.Background(() => Task.FromResult(RunAction(work)), static _ => { }));
     }
 
     private bool RunAction(Action action)

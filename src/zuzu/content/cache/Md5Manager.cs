@@ -32,7 +32,9 @@ public partial class Md5Manager : CsvReader<AbMd5Config, Md5Manager>
     /// <summary>Where a version of a bundle lies in the cache.</summary>
     public string GetAbFullPath(string abpath, int version) => GetAbFullPath(abpath, $"{version}");
 
-    /// <summary>Where a bundle lies while it is fetched, with a tag in place of its version; the next start clears it away.</summary>
+    /// <summary>
+    /// Where a bundle lies while it is fetched, with a tag in place of its version; the next start clears it away.
+    /// </summary>
     public string GetAbFullPath(string abpath, string tag)
     {
         var file = SafePath.InData(abpath);

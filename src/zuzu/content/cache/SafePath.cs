@@ -14,7 +14,9 @@ public static class SafePath
         return Path.Combine([folder, .. steps.Select(Clean)]);
     }
 
-    /// <summary>The file for a path below the app's data folder, also one that begins with "/"; one that leads out is refused.</summary>
+    /// <summary>
+    /// The file for a path below the app's data folder, also one that begins with "/"; one that leads out is refused.
+    /// </summary>
     public static string InData(string path) =>
         Below(ZuzuApp.Settings.DataFolder, path) ?? throw new ArgumentException($"'{path}' does not lie in the data folder");
 

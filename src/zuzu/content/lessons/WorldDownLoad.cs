@@ -127,7 +127,9 @@ public sealed class WorldDownLoad : Component
     /// <summary>The bundle with the scripts of the lesson's stage.</summary>
     public string GetWorldBundleName() => LessonFiles.GetWorldBundleName(lesson);
 
-    /// <summary>For a client that delivers in pieces: adds one to the file under way, which bears the lesson's tag meanwhile.</summary>
+    /// <summary>
+    /// For a client that delivers in pieces: adds one to the file under way, which bears the lesson's tag meanwhile.
+    /// </summary>
     public bool OnDataDownloaded(byte[] dataFragment, int dataFragmentLength)
     {
         if (underWay == null)
@@ -139,7 +141,9 @@ public sealed class WorldDownLoad : Component
         return true;
     }
 
-    /// <summary>Takes note of how much of the file under way has come; other files than bundles count by their listed size.</summary>
+    /// <summary>
+    /// Takes note of how much of the file under way has come; other files than bundles count by their listed size.
+    /// </summary>
     public void OnDownloadProgress(long downloaded, long downloadLength) => arriving = underWay switch
     {
         { Bundle: not null } => downloaded,

@@ -40,7 +40,8 @@ public partial class ABManager
     /// <summary>Opens the bundle of the scene, if the device has it.</summary>
     public void analysisManifest()
     {
-        if (Md5Manager.Instance.GetAbMd5Config(ToolKit.loadName) is { } bundle && !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
+        if (Md5Manager.Instance.GetAbMd5Config(ToolKit.loadName) is { } bundle
+            && !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
             LoadABScene([bundle.AbPath]);
         else
             remindDown();
@@ -72,7 +73,10 @@ public partial class ABManager
     /// <summary>The share of them that is.</summary>
     public float GetProgress() => (float)asyncAbs.Count(static bundle => bundle.IsDone) / Math.Max(asyncAbs.Count, 1);
 
-    /// <summary>Loads the scene from what is open. If that fails, its lesson is offered for a fresh download and the child goes back.</summary>
+    /// <summary>
+    /// Loads the scene from what is open. If that fails, its lesson is offered for a fresh download and the child goes
+    /// back.
+    /// </summary>
     public IEnumerator<Wait> loadScene()
     {
         var scene = ToolKit.loadName;

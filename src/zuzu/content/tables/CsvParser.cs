@@ -23,7 +23,9 @@ public static class CsvParser
     /// <summary>Parses one line without its first character, which is the line feed of the line before.</summary>
     public static T processLine<T>(string line, Parser<T> parser) => parser([line[1..].Replace("\"\"", "\"")]);
 
-    /// <summary>A row whose named properties take the fields of a line in turn; one that cannot be written is passed over.</summary>
+    /// <summary>
+    /// A row whose named properties take the fields of a line in turn; one that cannot be written is passed over.
+    /// </summary>
     public static T ReflectionParser<T>(string[] colNames, List<string> fieldValues, Type type) where T : new()
     {
         var row = new T();

@@ -2,14 +2,17 @@ using System.Text.RegularExpressions;
 
 namespace Zuzu;
 
-/// <summary>Keeps what opens an account or tells whose it is out of logs: keys, passwords, tokens, codes, phone numbers, ids.</summary>
+/// <summary>
+/// Keeps what opens an account or tells whose it is out of logs: keys, passwords, tokens, codes, phone numbers, ids.
+/// </summary>
 internal static partial class Secrets
 {
     private const string Names =
         @"\w*(?:key|password|sha1|token|secret|mobile|phone|union_?id|open_?id|user_?id)|code";
 
     /// <summary>Also in JSON that stands as a text in other JSON. The three digits of a result stay.</summary>
-    public static string Mask(string? json) => PhoneNumber().Replace(Member().Replace(json ?? "", "${name}${quote}***${quote}"), "***");
+    public static string Mask(string? json) =>
+        PhoneNumber().Replace(Member().Replace(json ?? "", "${name}${quote}***${quote}"), "***");
 
     /// <summary>Long numbers go too: a user's id opens what the user keeps.</summary>
     public static string MaskAddress(string url) => LongNumber().Replace(Parameter().Replace(url, "***"), "***");

@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Holds handlers for what pointer and keys do to an object. Kinds that it has none for go on to the objects above.</summary>
+/// <summary>
+/// Holds handlers for what pointer and keys do to an object. Kinds that it has none for go on to the objects above.
+/// </summary>
 public sealed class C_EventTrigger : Component
 {
     // the stage counts the kinds of all three lists in one row

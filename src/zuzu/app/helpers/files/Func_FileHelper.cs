@@ -56,7 +56,9 @@ public static class Func_FileHelper
     /// <summary>The text of a file; empty when it cannot be read.</summary>
     public static string ReadingTextFromFile(string filePath) => Try(() => File.ReadAllText(filePath), "");
 
-    /// <summary>The part of a path from "Assets" on, up to the next "Assets"; all of it when nothing stands before and behind.</summary>
+    /// <summary>
+    /// The part of a path from "Assets" on, up to the next "Assets"; all of it when nothing stands before and behind.
+    /// </summary>
     public static string DealFilePath2Assets(string filePath) =>
         filePath.Split("Assets", StringSplitOptions.RemoveEmptyEntries) is [_, var below, ..] ? "Assets" + below : filePath;
 
@@ -64,7 +66,9 @@ public static class Func_FileHelper
     public static string ReadFromPersistentDataPath(string path, Encoding encoding) =>
         SafePath.InData(path) is var file && File.Exists(file) ? File.ReadAllText(file, encoding) : "";
 
-    /// <summary>Writes a text into a folder that is there; what the encoding lacks is written as its replacement character.</summary>
+    /// <summary>
+    /// Writes a text into a folder that is there; what the encoding lacks is written as its replacement character.
+    /// </summary>
     public static void WriteToPersistentDataPath(string content, string path, FileMode fileMode, Encoding encoding)
     {
         var file = SafePath.InDataFolderThatIsThere(path);

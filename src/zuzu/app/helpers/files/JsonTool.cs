@@ -12,7 +12,9 @@ public static partial class JsonTool
     public static bool IsJson(string? json) => IsJson(json, out _);
 
     /// <summary>Whether the text is a whole object or array.</summary>
-    /// <param name="errIndex">Where it breaks, in the text without blanks around it; 0 when it does not begin or end as it should.</param>
+    /// <param name="errIndex">
+    /// Where it breaks, in the text without blanks around it; 0 when it does not begin or end as it should.
+    /// </param>
     public static bool IsJson(string? json, out int errIndex)
     {
         errIndex = 0;

@@ -11,6 +11,8 @@ if (only is null or "exercises")
     Show(Exercises());
 if (only is null or "tools")
     Show(Tools.Measure());
+if (only is null or "monster")
+    Show(MonsterFight.Measure());
 if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")

@@ -22,6 +22,9 @@ public sealed partial class SceneObject
     /// <summary>The component of a class at a path below this object.</summary>
     public T? Find<T>(string path) where T : class => Find(path)?.Get<T>();
 
+    /// <summary>The component whose class has a name: for scripts, which cannot name a class in any other way.</summary>
+    public Component? ComponentNamed(string className) => components.Find(component => component.GetType().Name == className);
+
     /// <summary>The first object of a name here or anywhere below; hidden ones too.</summary>
     public SceneObject? FindDeep(string name) => Tree().FirstOrDefault(each => each.Name == name);
 

@@ -21,6 +21,20 @@ public sealed class DragManagerTest : AppTest
     }
 
     [Fact]
+    public void TwoLastPiecesThatLandTogetherCompleteGridAndBoardOnce()
+    {
+        Play("""isCompleteOneGrid="true" """, """<Item/><Item index_ofGridId="1"/>""");
+        var (board, heard) = (Get<DragManager>("Board"), new List<string>());
+        board.Grids[1].All<GridItem>().ForEach(static cell => cell.IsRight = true);
+        board.CallBack_DragOneGrid.Add(grid => heard.Add($"grid {grid}"));
+        board.CallBack_DragComplete.Add(() => heard.Add("board"));
+        foreach (var place in board.Find("Image_Wait")!.Children)
+            Visit.Hand.Drag(place.ScreenAt, board.Grids[0].ScreenAt, seconds: 0.05);
+        Wait(1);
+        Assert.Equal(["grid 0", "board"], heard);
+    }
+
+    [Fact]
     public void GridsAreShownOneByOne()
     {
         Play("""isOneByOne="true" """, """<Item/><Item grid_id="1"/>""");

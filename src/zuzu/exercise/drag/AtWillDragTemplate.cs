@@ -205,7 +205,8 @@ public sealed class AtWillDragTemplate : Component
             AtwillDragTargetNow = row.Get<AtWillDragTarget>();
         return overflow ? FirstFree(recTransParentOfBalance!.Children.SkipLast(1)) ?? pile : place;
 
-        static SceneObject? FirstFree(IEnumerable<SceneObject> places) => places.FirstOrDefault(static each => each.Children.Count == 0);
+        static SceneObject? FirstFree(IEnumerable<SceneObject> places) =>
+            places.FirstOrDefault(static each => each.Children.Count == 0);
     }
 
     private void SlideTo(SceneObject holder)

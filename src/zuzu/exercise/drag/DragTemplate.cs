@@ -32,6 +32,12 @@ public sealed class DragTemplate : Component
     /// <summary>Slides back to its waiting place.</summary>
     public void RestPosition() => SlideTo(home!);
 
+    /// <summary>Takes the size of its cell; a length takes that of its picture.</summary>
+    public void SetOnDragSizeDelta() => Object.Size = board.isLayout ? Vector2.Zero : board.SizeOf(row);
+
+    /// <summary>It is heard to land.</summary>
+    public static void OnRight() => GameSounds.Land();
+
     /// <summary>A piece that was in the air when its page was hidden is back in its place.</summary>
     protected override void OnShown()
     {
@@ -45,7 +51,7 @@ public sealed class DragTemplate : Component
         cell = null;
         GameSounds.Tap();
         Object.PutUnder(board.Object, keepPlace: true);
-        Object.Size = board.isLayout ? Vector2.Zero : board.SizeOf(row);
+        SetOnDragSizeDelta();
         Object.Scale = new(1.1f);
         group.Opacity = 0.8f;
     }
@@ -87,7 +93,7 @@ public sealed class DragTemplate : Component
             return;
         }
         group.TakesHits = false;
-        GameSounds.Land();
+        OnRight();
         board.ShowNextTransform(row.Grid_id);
         board.Await(landing, row.Grid_id);
     }
@@ -104,7 +110,7 @@ public sealed class DragTemplate : Component
             return;
         }
         cell = lengths;
-        GameSounds.Land();
+        OnRight();
         if (cell.IsRight)
             board.CheckSuccessLevel(place.Parent!.SiblingIndex);
     }

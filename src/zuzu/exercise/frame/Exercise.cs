@@ -40,6 +40,15 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         return watching;
     }
 
+    /// <summary>Nothing can be pressed until a motion has ended.</summary>
+    /// <param name="motion">What the child sees meanwhile.</param>
+    /// <param name="isFirstGuide">It is the first help, under which the page is darker.</param>
+    protected static Motion Cover(Motion motion, bool isFirstGuide = false)
+    {
+        Hud.UiMaskImageState(true, isFirstGuide, false);
+        return motion.Then(static () => UIMenuControl.Inst?.UiMaskImageState(false, false, false));
+    }
+
     /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
     protected Wait Say(int line) => Wait.Seconds(Hud.Speak(audioClips[line]));
 

@@ -225,8 +225,10 @@ public sealed partial class InputNumbers : Component
 
     private void StopHearing()
     {
-        UIMenuControl.Inst?.CallBack_Submit.Remove(OnSubmitClick);
-        UIMenuControl.Inst?.CallBack_Help.Remove(OnHintClick);
+        if (addListenerSubmitOnStart)
+            UIMenuControl.Inst?.CallBack_Submit.Remove(OnSubmitClick);
+        if (addListenerHintOnStart)
+            UIMenuControl.Inst?.CallBack_Help.Remove(OnHintClick);
     }
 
     private void EndRow()

@@ -24,7 +24,10 @@ public static class GameSounds
     /// <summary>Plays a sound over what is heard; how long it takes.</summary>
     public static double Play(Clip clip)
     {
-        GameManager.Instance?.PlayEffect(clip);
+        if (GameManager.Instance is { } game)
+            game.PlayEffect(clip);
+        else
+            AudioManager.Instance.UIAudioSource.PlayOnce(clip);
         return clip.Length;
     }
 }

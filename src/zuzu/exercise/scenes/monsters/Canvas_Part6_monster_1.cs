@@ -1,0 +1,103 @@
+using System.Globalization;
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Two pictures are laid out of shapes, and the shapes are counted. Each takes half of the monster's health.</summary>
+public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
+{
+    private const int Tasks = 2;
+    private static readonly SKColor wrongColor = SKColors.Red;
+
+    [Child("ImageBG_Pad")] private SceneObject[] pictures = null!;
+    [Child("NumPanelGroup")] private InputNumbers[] counts = null!;
+    [Child("DragPanel")] private AtWillDragManager[] boards = null!;
+    [Child("ImageBG_Pad/Image_GuideTarget")] private SceneObject guideTarget = null!;
+    [Child("ImageBG_Pad/Image_Frame")] private Picture frame = null!;
+
+    private int nowState;
+    private int _guideStep;
+    private Motion? flash;
+
+    protected override bool CutsIn => true;
+
+    private InputNumbers Numbers => counts[nowState];
+    private AtWillDragManager Board => boards[nowState];
+
+    /// <summary>The three shapes that are counted blink, one after another. The cover stays for what follows.</summary>
+    public Sequence GuideDiamond()
+    {
+        Hud.UiMaskImageState(true, true, false);
+        var tour = new Sequence(this);
+        foreach (var shape in pictures[nowState].Find("Shapes")!.All<Picture>())
+            tour.Append(shape.FadeTo(0, 0.15).Ease(Easing.Linear)).Call(GameSounds.Land)
+                .Append(shape.FadeTo(1, 0.2).Ease(Easing.Linear));
+        return tour;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ShowTask();
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Listen(Hud.CallBack_Submit, OnSubmitClick);
+        Listen(Hud.CallBack_Help, OnGuideClick);
+        Listen(Hud.CallBack_OnCompleteOneGuide, OnDisableDragTween);
+        foreach (var numbers in counts)
+        {
+            Listen(numbers.CallBack_CompleteAllInput, () => Engine.Start(CompleteOneTask(), this));
+            Listen(numbers.CallBack_OnWrongInput, _ => Jeer());
+        }
+    }
+
+    private void ShowTask()
+    {
+        for (var task = 0; task < Tasks; task++)
+            pictures[task].Visible = counts[task].Object.Visible = boards[task].Object.Visible = task == nowState;
+    }
+
+    private void OnSubmitClick()
+    {
+        if (Board.IsCompleteAll)
+        {
+            Numbers.OnNumberOKClick(true);
+            return;
+        }
+        Wrong($"题目{nowState + 1}摆放图形错误", Board.NowCompleteIndex.ToString(CultureInfo.InvariantCulture));
+        flash?.Complete();
+        flash = Cover(frame.InkTo(wrongColor, 0.2).Ease(Easing.Linear).Legs(4));
+        Jeer();
+    }
+
+    private IEnumerator<Wait> CompleteOneTask()
+    {
+        Solved();
+        yield return Wait.For(Watch(Strike(1f / Tasks, 1, Easing.Linear, secondsDown: 1.8)));
+        if (nowState + 1 == Tasks)
+        {
+            Finished();
+            yield break;
+        }
+        nowState++;
+        ShowTask();
+    }
+
+    private void OnGuideClick(bool isFirstGuide)
+    {
+        if (Board.IsCompleteAll)
+            Numbers.OnHintClick(isFirstGuide);
+        else
+            Hud.PlayerGuideMoveWithParent(Board.FirstWaiting ?? Board.TransTemplateGroup, guideTarget, isFirstGuide, 2, true);
+    }
+
+    /// <summary>The first help goes on from the shapes to the numbers.</summary>
+    private void OnDisableDragTween(bool isFirstGuide)
+    {
+        if (isFirstGuide && ++_guideStep == 1)
+            Numbers.OnHintClick(true);
+    }
+}

@@ -27,7 +27,7 @@ public static class DiskTrouble
     /// <summary>Any thread may call this.</summary>
     public static void Tell(Exception error)
     {
-        Console.Error.WriteLine($"the disk takes nothing: {error.Message}");
+        Log.Error($"the disk takes nothing: {error.Message}");
         Engine.Current?.Post(static () =>
         {
             if (!told)

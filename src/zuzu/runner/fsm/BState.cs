@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>A state that tells the console when it is entered and left; override the steps that you need.</summary>
@@ -17,9 +19,9 @@ public class BState : IState
             StateName = GetType().Name;
     }
 
-    public virtual void Enter() => Console.WriteLine($"{Machine.MachineName}:Enter({StateName})");
+    public virtual void Enter() => Log.Info($"{Machine.MachineName}:Enter({StateName})");
 
-    public virtual void Exit() => Console.WriteLine($"{Machine.MachineName}:Exit({StateName})");
+    public virtual void Exit() => Log.Info($"{Machine.MachineName}:Exit({StateName})");
 
     public virtual void Execute() { }
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Stage;
 using Start;
+using Zuzu;
 
 namespace Bench;
 
@@ -10,10 +11,16 @@ internal sealed class AppInWindow : IDisposable
     private readonly DirectoryInfo data = Directory.CreateTempSubdirectory("bench");
     private readonly Projector projector;
 
-    public AppInWindow(string? scene = null)
+    public AppInWindow(string? scene = null, Func<AppSettings, AppSettings>? settings = null)
     {
         WindowDisplay window = null!;
-        Visit = new Visit(new VisitPlan { Scene = scene, DataFolder = data.FullName, OpenDisplay = () => window = new("Bench", 1280, 720, finish: true) });
+        Visit = new Visit(new VisitPlan
+        {
+            Scene = scene,
+            Settings = settings ?? (static usual => usual),
+            DataFolder = data.FullName,
+            OpenDisplay = () => window = new("Bench", 1280, 720, finish: true),
+        });
         projector = new Projector(Visit.App.Engine, window);
     }
 

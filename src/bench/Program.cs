@@ -17,6 +17,8 @@ if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")
     Show(Kit.Figures());
+if (only is null or "web")
+    Show(WebFigures.Measure());
 if (only != null)
     return;
 Show(Crowd());

@@ -55,6 +55,19 @@ public sealed class KillTest : StartingTest
         Assert.Matches($"磁盘.*\n{folder}", Refusal());
     }
 
+    [Fact]
+    public void NoBrowserOutlivesTheProgram()
+    {
+        MakeContent();
+        using var game = Play("--scene", "gallery/WebPages", "--tap", "Open/Privacy", "--wait", "1000000");
+        game.BeginOutputReadLine();
+        game.BeginErrorReadLine();
+        var started = SpinWait.SpinUntil(() => Browsers() > 1, TimeSpan.FromMinutes(2));
+        game.Kill();
+        Assert.True(started, "no browser was started");
+        Assert.True(SpinWait.SpinUntil(() => Browsers() == 0, TimeSpan.FromMinutes(1)), "a browser is left");
+    }
+
     public override void Dispose()
     {
         Directory.Delete(folder, recursive: true);
@@ -76,7 +89,19 @@ public sealed class KillTest : StartingTest
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+            Environment = { ["TMPDIR"] = folder },
         })!;
+
+    /// <summary>Counts the processes whose profile lies in this test's folder.</summary>
+    private int Browsers()
+    {
+        Thread.Sleep(100);
+        using var search = Process.Start(new ProcessStartInfo("sh", ["-c", $"grep -las 'user-data-di[r]={folder}' /proc/*/cmdline"])
+        {
+            RedirectStandardOutput = true,
+        })!;
+        return search.StandardOutput.ReadToEnd().Count(letter => letter == '\n');
+    }
 
     private static void WaitForHome(Process game)
     {

@@ -3,13 +3,17 @@ using QRCoder;
 
 namespace School.Areas;
 
-/// <summary>What stands in the place of a teacher: pages that tell parents what a course teaches, and how they can help.</summary>
+/// <summary>
+/// What stands in the place of a teacher: pages that tell parents what a course teaches, and how they can help.
+/// </summary>
 sealed class ParentHelp(SchoolServer school) : Area(school)
 {
     private const string Codes = "/codes/";
     private const int PixelsOfADot = 10;
 
-    /// <summary>The picture of a code that leads to the help page. Apps keep pictures for good, so its path names the page's port.</summary>
+    /// <summary>
+    /// The picture of a code that leads to the help page. Apps keep pictures for good, so its path names the page's port.
+    /// </summary>
     public string CodePath => $"{Codes}help-{new Uri(School.Pages).Port}.png";
 
     public override void Open(Doors doors)
@@ -29,7 +33,9 @@ sealed class ParentHelp(SchoolServer school) : Area(school)
         });
     }
 
-    /// <summary>The course whose catalogue entry is named; old packages name none, so then it is the one that the child owns.</summary>
+    /// <summary>
+    /// The course whose catalogue entry is named; old packages name none, so then it is the one that the child owns.
+    /// </summary>
     private Answer CourseOfChild(Call call)
     {
         var old = Store.Number($"select lessons_id from packages where user_id = {call.User} and type = {Course.OldPackage}");

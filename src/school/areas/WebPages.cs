@@ -4,8 +4,8 @@ using Microsoft.AspNetCore.Http;
 namespace School.Areas;
 
 /// <summary>
-/// The web pages that the app opens: files in the folder "pages", with or without ".html" in their address. Each is put into the one
-/// layout; nothing of a request gets into a page here.
+/// The web pages that the app opens: files in the folder "pages", with or without ".html" in their address. Each is put into
+/// the one layout; nothing of a request gets into a page here.
 /// </summary>
 sealed partial class WebPages(SchoolServer school) : Area(school)
 {
@@ -29,7 +29,8 @@ sealed partial class WebPages(SchoolServer school) : Area(school)
         .Replace("{title}", Heading().Match(page).Groups[1].Value)
         .Replace("{page}", Inclusion().Replace(page, part => Part(part.Groups[1].Value)));
 
-    private static string Part(string name) => Read($"{Parts}{name}.html") ?? throw new FileNotFoundException($"there is no part '{name}'");
+    private static string Part(string name) =>
+        Read($"{Parts}{name}.html") ?? throw new FileNotFoundException($"there is no part '{name}'");
 
     /// <summary>Pages are built into the program, so a path can only name one of them.</summary>
     private static string? Read(string path)

@@ -12,6 +12,7 @@ internal sealed class FilmReader(Process decoder, Clip? sound) : IDisposable
 
     private readonly Stream pictures = decoder.StandardOutput.BaseStream;
     private int next;
+    private bool isClosed;
 
     /// <summary>None for a silent film.</summary>
     public Clip? Sound => sound;
@@ -41,7 +42,7 @@ internal sealed class FilmReader(Process decoder, Clip? sound) : IDisposable
         using var pixels = new SKBitmap(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque);
         lock (pictures)
             for (var bytes = pixels.GetPixelSpan(); next <= number; next++)
-                if (!pictures.CanRead || pictures.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < bytes.Length)
+                if (isClosed || pictures.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < bytes.Length)
                     return null;
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
@@ -51,7 +52,8 @@ internal sealed class FilmReader(Process decoder, Clip? sound) : IDisposable
     {
         decoder.Kill();
         lock (pictures)
-            pictures.Dispose();
+            isClosed = true;
+        pictures.Dispose();
         decoder.Dispose();
     }
 

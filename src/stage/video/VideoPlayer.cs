@@ -37,7 +37,8 @@ public sealed class VideoPlayer : LivePicture
         var (mine, library, name) = (showing = new(), Library, $"films/{Film}.webm");
         // owned by nobody: the reader has to be let go of also when the player is gone by then
         Engine.RunAs(null, Engine, engine => engine.Background(
-            async () => library.Read(name) is { } file ? await FilmReader.Open(name, file) : null, reader => Begin(mine, reader)));
+            async () => library.Read(name) is { } file ? await FilmReader.Open(name, file) : null,
+            reader => Begin(mine, reader)));
     }
 
     public void Stop()
@@ -57,7 +58,8 @@ public sealed class VideoPlayer : LivePicture
 
     protected internal override void OnFrame()
     {
-        if (showing is { Reader: not null, IsReading: false } && (int)(Time * FilmReader.Rate) is var due && due > showing.Picture)
+        var due = (int)(Time * FilmReader.Rate);
+        if (showing is { Reader: not null, IsReading: false } && due > showing.Picture)
             Fetch(showing, due);
     }
 

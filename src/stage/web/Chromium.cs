@@ -30,9 +30,12 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
     public TimeSpan Lingers { get; set; } = TimeSpan.FromMinutes(1);
 
     /// <summary>The number of the browser's process, while there is one.</summary>
-    public int? ProcessId => running is { IsCompletedSuccessfully: true, Result: { IsConnected: true } browser } ? browser.Process.Id : null;
+    public int? ProcessId =>
+        running is { IsCompletedSuccessfully: true, Result: { IsConnected: true } browser } ? browser.Process.Id : null;
 
-    /// <summary>The file of the browser that is wished for, else of the first that is installed; null when there is none.</summary>
+    /// <summary>
+    /// The file of the browser that is wished for, else of the first that is installed; null when there is none.
+    /// </summary>
     public static string? Find(string? wished) =>
         (string.IsNullOrEmpty(wished) ? Programs : [wished]).SelectMany(Places).FirstOrDefault(File.Exists);
 
@@ -52,14 +55,16 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
         }
     }
 
-    public void Dispose() => End(evenInUse: true).GetAwaiter().GetResult();
+    /// <summary>A browser that is slow to end does not hold the program up.</summary>
+    public void Dispose() => End(evenInUse: true).Wait(TimeSpan.FromSeconds(5));
 
     /// <summary>Whether an error comes of a browser that does not start, does not answer or is gone.</summary>
-    internal static bool IsTrouble(Exception error) =>
-        error is PuppeteerException or TimeoutException or IOException or Win32Exception or OperationCanceledException or ObjectDisposedException;
+    internal static bool IsTrouble(Exception error) => error is PuppeteerException or ProcessException or TimeoutException
+        or IOException or Win32Exception or OperationCanceledException or ObjectDisposedException;
 
     private static IEnumerable<string> Places(string name) =>
-        from folder in (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator, StringSplitOptions.RemoveEmptyEntries)
+        from folder in (Environment.GetEnvironmentVariable("PATH") ?? "").Split(Path.PathSeparator)
+        where folder != ""
         select Path.Combine(folder, Environment.ExpandEnvironmentVariables(name));
 
     private Task<PuppeteerSharp.IBrowser> Enter(TabLook look)
@@ -126,7 +131,8 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
             IgnoredDefaultArgs = ["--mute-audio", "--hide-scrollbars", "--disable-popup-blocking", "about:blank"],
             Args =
             [
-                $"--force-device-scale-factor={density}", "--autoplay-policy=no-user-gesture-required", "--block-new-web-contents",
+                $"--force-device-scale-factor={density}", "--autoplay-policy=no-user-gesture-required",
+                "--block-new-web-contents",
                 "--disable-background-networking", "--disable-component-update", "--no-pings", "--no-startup-window",
                 "--disable-back-forward-cache", "--disable-gpu",
                 .. Environment.IsPrivilegedProcess && OperatingSystem.IsLinux() ? ["--no-sandbox"] : Array.Empty<string>(),

@@ -51,11 +51,13 @@ internal sealed partial class ChromiumTab
         await Dispatch("keyUp", "");
 
         Task Dispatch(string type, string text) =>
-            Send("Input.dispatchKeyEvent", new { type, text, key = known.Name, code = known.Name, windowsVirtualKeyCode = known.Code });
+            Send("Input.dispatchKeyEvent",
+                new { type, text, key = known.Name, code = known.Name, windowsVirtualKeyCode = known.Code });
     }
 
     public Task Write(string text) => Send("Input.insertText", new { text });
 
     public Task Compose(string unfinished) =>
-        Send("Input.imeSetComposition", new { text = unfinished, selectionStart = unfinished.Length, selectionEnd = unfinished.Length });
+        Send("Input.imeSetComposition",
+            new { text = unfinished, selectionStart = unfinished.Length, selectionEnd = unfinished.Length });
 }

@@ -17,11 +17,14 @@ internal sealed partial class ChromiumTab
     private SKSizeI Pixels => new((int)MathF.Round(look.Width * look.Density), (int)MathF.Round(look.Height * look.Density));
 
     private Task Film() =>
-        Send("Page.startScreencast", new { format = "jpeg", quality = Quality, maxWidth = Pixels.Width, maxHeight = Pixels.Height });
+        Send("Page.startScreencast",
+            new { format = "jpeg", quality = Quality, maxWidth = Pixels.Width, maxHeight = Pixels.Height });
 
     private Task StopFilming() => Send("Page.stopScreencast");
 
-    /// <summary>A busy browser leaves frames out, perhaps the last one: a page that has come to rest is asked once more.</summary>
+    /// <summary>
+    /// A busy browser leaves frames out, perhaps the last one: a page that has come to rest is asked once more.
+    /// </summary>
     private void TakeFrame(byte[] jpeg)
     {
         if (closed || address == "" || jpeg.AsSpan().SequenceEqual(lastFrame))

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>A page in a context of its own, spoken to in the browser's protocol.</summary>
-internal sealed partial class ChromiumTab(PuppeteerSharp.IBrowser browser, string scheme, int density, ITabWatcher watcher, Action left)
-    : IBrowserTab
+internal sealed partial class ChromiumTab(
+    PuppeteerSharp.IBrowser browser, string scheme, int density, ITabWatcher watcher, Action left) : IBrowserTab
 {
     /// <summary>Over when the page has dealt with what came before, and has drawn that.</summary>
     private const string Settled = "new Promise(done => requestAnimationFrame(() => requestAnimationFrame(done)))";
@@ -44,13 +44,16 @@ internal sealed partial class ChromiumTab(PuppeteerSharp.IBrowser browser, strin
     public async Task Open(TabLook wanted)
     {
         context = await browser.CreateBrowserContextAsync(new() { DownloadBehavior = new() { Policy = DownloadPolicy.Deny } });
-        session = (await context.NewPageAsync()).Client;
+        session = await (await context.NewPageAsync()).CreateCDPSessionAsync();
         session.MessageReceived += (_, news) => Hear(news.MessageID, news.MessageData);
         session.Disconnected += (_, _) => watcher.Failed("the browser is gone");
         await Task.WhenAll(
+            session.SendAsync("Page.enable"),
+            session.SendAsync("Runtime.enable"),
             session.SendAsync("Runtime.addBinding", new { name = MessageFunction }),
             session.SendAsync("Runtime.addBinding", new { name = FocusFunction }),
-            session.SendAsync("Page.addScriptToEvaluateOnNewDocument", new { source = Bridge + (wanted.Callout ? "" : NoCallout) }),
+            session.SendAsync("Page.addScriptToEvaluateOnNewDocument",
+                new { source = Bridge + (wanted.Callout ? "" : NoCallout) }),
             session.SendAsync("Emulation.setTouchEmulationEnabled", new { enabled = true }),
             session.SendAsync("Emulation.setFocusEmulationEnabled", new { enabled = true }),
             Change(wanted));
@@ -66,8 +69,9 @@ internal sealed partial class ChromiumTab(PuppeteerSharp.IBrowser browser, strin
     public async Task Change(TabLook wanted)
     {
         look = wanted;
+        var screen = new { width = look.Width, height = look.Height, deviceScaleFactor = density, mobile = true };
         await Task.WhenAll(
-            Send("Emulation.setDeviceMetricsOverride", new { width = look.Width, height = look.Height, deviceScaleFactor = density, mobile = true }),
+            Send("Emulation.setDeviceMetricsOverride", screen),
             Send("Emulation.setScrollbarsHidden", new { hidden = !look.ScrollBars }));
         await StopFilming();
         await Film();
@@ -104,7 +108,8 @@ internal sealed partial class ChromiumTab(PuppeteerSharp.IBrowser browser, strin
         left();
     }
 
-    private static string Text(JsonElement record, string name) => record.TryGetProperty(name, out var value) ? value.ToString() : "";
+    private static string Text(JsonElement record, string name) =>
+        record.TryGetProperty(name, out var value) ? value.ToString() : "";
 
     private async Task Navigate(string to)
     {
@@ -112,7 +117,9 @@ internal sealed partial class ChromiumTab(PuppeteerSharp.IBrowser browser, strin
             watcher.Failed(reason);
     }
 
-    /// <summary>Null when the browser refuses, as it does between two pages. That it has died, the watcher hears anyway.</summary>
+    /// <summary>
+    /// Null when the browser refuses, as it does between two pages. That it has died, the watcher hears anyway.
+    /// </summary>
     private async Task<JsonElement?> Send(string method, object? arguments = null)
     {
         try

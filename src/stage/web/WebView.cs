@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>
-/// A web page in the object's rectangle. It is neither seen nor touched until it is <see cref="Shown"/>; films in it play in place
-/// and by themselves. All that it does counts as work in the background.
+/// A web page in the object's rectangle. It is neither seen nor touched until it is <see cref="Shown"/>; films in it play
+/// in place and by themselves. All that it does counts as work in the background.
 /// </summary>
 public sealed partial class WebView : LivePicture
 {
@@ -28,7 +28,9 @@ public sealed partial class WebView : LivePicture
 
     public event Action<WebView, WebMessage>? MessageReceived;
 
-    /// <summary>The back key was pressed and there is no earlier page. The answer says whether the view may close itself.</summary>
+    /// <summary>
+    /// The back key was pressed and there is no earlier page. The answer says whether the view may close itself.
+    /// </summary>
     public event Func<WebView, bool>? ShouldClose;
 
     /// <summary>It cannot go on, and closes.</summary>
@@ -55,9 +57,8 @@ public sealed partial class WebView : LivePicture
         }
     }
 
-    private TabLook Look => new(
-        Math.Max(1, (int)MathF.Round(Object.Extent.X / UnitsOfAPixel)), Math.Max(1, (int)MathF.Round(Object.Extent.Y / UnitsOfAPixel)),
-        Library.Sharpness * UnitsOfAPixel, ScrollBars, Callout);
+    private TabLook Look =>
+        new(ToPixels(Object.Extent.X), ToPixels(Object.Extent.Y), Library.Sharpness * UnitsOfAPixel, ScrollBars, Callout);
 
     /// <summary>A new view that covers an object and follows it.</summary>
     public static WebView Over(SceneObject area)
@@ -114,7 +115,10 @@ public sealed partial class WebView : LivePicture
         base.OnRemoved();
     }
 
-    private static Task<IBrowserTab?> Open(IBrowser browser, TabLook look, Watcher watcher) => Task.Run(() => browser.Open(look, watcher));
+    private static Task<IBrowserTab?> Open(IBrowser browser, TabLook look, Watcher watcher) =>
+        Task.Run(() => browser.Open(look, watcher));
+
+    private static int ToPixels(float units) => Math.Max(1, (int)MathF.Round(units / UnitsOfAPixel));
 
     private void Reshape(TabLook wanted) => Queue(tab => tab.Change(wanted));
 
@@ -125,7 +129,8 @@ public sealed partial class WebView : LivePicture
     {
         if (loading is { Task.IsCompleted: false })
             return;
-        var (page, patience) = ((loading = new(TaskCreationOptions.RunContinuationsAsynchronously)).Task, Engine.Browser!.Patience);
+        loading = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        var (page, patience) = (loading.Task, Engine.Browser!.Patience);
         Engine.Background(() => Task.WhenAny(page, Task.Delay(patience)), _ =>
         {
             if (!page.IsCompleted)

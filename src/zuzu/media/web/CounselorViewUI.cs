@@ -59,9 +59,11 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
     private static string CurrentEntry() =>
         Courses.curr_class_info is { } current ? (Courses.HaveItemCourse(current.Text("course")) ?? current).Text("each") : "";
 
-    private static string ForCourse(string page, string entry) => With(page, Book, UserId, WebAddress.Version, App, Market, ("id", entry));
+    private static string ForCourse(string page, string entry) =>
+        With(page, Book, UserId, WebAddress.Version, App, Market, ("id", entry));
 
-    private static string ForTeacher(string page, string teacher) => With(page, Book, UserId, WebAddress.Version, App, ("tea_id", teacher));
+    private static string ForTeacher(string page, string teacher) =>
+        With(page, Book, UserId, WebAddress.Version, App, ("tea_id", teacher));
 
     private void ShowMyClass(WebMessage message)
     {

@@ -23,13 +23,15 @@ public abstract class InvitingPage<T> : WebPageWithBar<T> where T : InvitingPage
 
     private string[] Texts => (share_title == "" ? UsualTexts : share_title).Split(';');
 
-    public void OpenWebviewWithRectobj(string? initfuc = null, Action<WebMessage>? received = null) => Open(Address, initfuc, received);
+    public void OpenWebviewWithRectobj(string? initfuc = null, Action<WebMessage>? received = null) =>
+        Open(Address, initfuc, received);
 
     /// <summary>Shares the user's invitation; nothing when the page has named a title without a text.</summary>
     public void ShareTask(ShareTarget platform)
     {
         if (Texts is [var title, var text, ..])
-            ThirdPartyTool.Instance.ShareWebpageContent(platform, new(text, title, Http.fissionShare, Http.sharePicture), TellOfFailure);
+            ThirdPartyTool.Instance.ShareWebpageContent(platform, new(text, title, Http.fissionShare, Http.sharePicture),
+                TellOfFailure);
     }
 
     private static void Copy(WebMessage message)

@@ -33,7 +33,8 @@ public sealed class PKGameViewUI : WebPageWithBar<PKGameViewUI>
     public void OpenWebview(string httpstr, int id, string? initfuc = null, Action<WebMessage>? received = null, int type = 0)
     {
         hasSwitchedCourse = false;
-        var address = With(OnOwnHost(httpstr), UserId, WebAddress.Version, App, Market, ("id", id), Book, ("stage", id), PageKind);
+        var address = With(OnOwnHost(httpstr), UserId, WebAddress.Version, App, Market, ("id", id), Book, ("stage", id),
+            PageKind);
         Open(address, initfuc, received);
     }
 

@@ -27,7 +27,8 @@ public abstract partial class WebPage<T>
 
     /// <summary>Hands the page a picture, unless it has been closed.</summary>
     public void InitImage_ANDROID(Art texture) => Engine.Background(
-        () => Task.FromResult(Convert.ToBase64String(texture.ToJpeg(PhotoQuality))), jpeg => webView?.Run($"SendPhotoInfo('{jpeg}')"), this);
+        () => Task.FromResult(Convert.ToBase64String(texture.ToJpeg(PhotoQuality))),
+        jpeg => webView?.Run($"SendPhotoInfo('{jpeg}')"), this);
 
     /// <summary>Hands the page a picture file, as if it had been picked.</summary>
     public void InitImage_ANDROID_Path(string path) => GetImageByPath(path, InitImage_ANDROID);
@@ -51,7 +52,8 @@ public abstract partial class WebPage<T>
         TurnBack();
     }
 
-    protected void Share(WebMessage message) => Share(message["type"], message["url"], message["title"], message["dec"], message["icon"]);
+    protected void Share(WebMessage message) =>
+        Share(message["type"], message["url"], message["title"], message["dec"], message["icon"]);
 
     protected void GetPhoto(WebMessage message) => GotoPhotoLibrary();
 
@@ -84,7 +86,8 @@ public abstract partial class WebPage<T>
     {
         try
         {
-            return Art.Decode(path, await File.ReadAllBytesAsync(path)) ?? throw new InvalidDataException($"'{path}' is no picture");
+            return Art.Decode(path, await File.ReadAllBytesAsync(path))
+                ?? throw new InvalidDataException($"'{path}' is no picture");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {

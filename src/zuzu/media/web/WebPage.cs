@@ -3,8 +3,8 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>
-/// The frame of every page that shows a web page: it opens a view over "webViewWindow", does what the page's messages ask for, and
-/// closes. A page says which paths it knows and which steps it takes differently. Each opening has a page object of its own.
+/// The frame of every page that shows a web page: it opens a view over "webViewWindow", does what the page's messages ask for,
+/// and closes. A page says which paths it knows and which steps it takes differently. Each opening has its own page object.
 /// </summary>
 public abstract partial class WebPage<T> : SingleFrameworkWithTemplate<T> where T : WebPage<T>
 {

@@ -1,0 +1,235 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+using Start;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>
+/// The school's pages in a real browser, which all these tests share. It has a clock of its own, so they wait by that.
+/// </summary>
+public sealed class BrowserTest : WebPageTest
+{
+    private const string Agreement = "LoadingPage/AgreementTip(Clone)";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(55);
+    private static readonly Lazy<Chromium> Browser = new(StartBrowser);
+
+    private readonly List<WebMessage> received = [];
+
+    public BrowserTest() => Settings = static settings => settings with { Browser = Browser.Value };
+
+    [Fact]
+    public void ParentsReadTheAgreementBeforeTheyAgree()
+    {
+        Open();
+        Tap($"{Agreement}/Tra/Button3");
+        Await("document.title == '用户协议' && innerWidth == 360 && innerHeight == 640");
+        Assert.True(IsPortrait);
+        Photograph("web-agreement");
+        var top = Middle();
+
+        Visit.Hand.Drag(new Vector2(540, 500), new Vector2(540, 1300));
+        Await("scrollY > 30");
+        Until(() => !Middle().SequenceEqual(top), "another picture");
+        Visit.App.Engine.Input.Wheel(new(540, 900), new(0, 20));
+        Await("scrollY == 0");
+        Visit.Hand.Press(Key.End);
+        Await("scrollY > 30");
+        Touch("#back");
+        Until(() => View == null, "the close");
+        AssertNothingIsLeft();
+
+        Tap($"{Agreement}/Tra/Button4");
+        Await("document.title == '隐私政策'");
+        Visit.Hand.Press(Key.Escape);
+        AssertNothingIsLeft();
+        Tap($"{Agreement}/Tra/Button1");
+        WaitFor(Page);
+    }
+
+    [Theory]
+    [InlineData("10000000001", "开学须知", "数的好朋友")]
+    [InlineData("10000000003", "陪孩子学这门课", "一年级AI课")]
+    [InlineData("10000000005", "家长指南", "一年级思维训练")]
+    public void TheHelpPageTellsOfTheChildsCourse(string phone, string title, string course)
+    {
+        BeAtHomeAs(phone);
+        Tap($"{Page}/Btn_Group_Top_Right/Btn_Tea");
+        Await($"document.title == '{title}' && document.body.innerText.includes('{course}')");
+        Await("document.querySelector('.steps p').innerText != ''");
+        Photograph($"web-help-{phone[^1]}");
+    }
+
+    [Fact]
+    public void TheTestPageAndTheAppUnderstandEachOther()
+    {
+        OpenPage("/test/webView.html");
+        Touch("#words");
+        Until(() => View!.TextPlace != null, "the keyboard");
+        Visit.App.Engine.Input.Compose("xiao");
+        Type("小明 &=+%?#好");
+        Visit.Hand.Press(Key.Backspace);
+        Touch("#copy");
+        Until(() => received.Count == 1, "the message");
+        Assert.Equal(("copy", "小明 &=+%?#"), (received[0].Path, received[0]["content"]));
+
+        Touch("#lacking");
+        Touch("[data-send^='share?']");
+        Await("heard.innerText.includes('OpenWeChatFail')");
+        Assert.Equal(["copy", "share"], received.Select(message => message.Path));
+
+        WebviewUI.Instance.InitImage_ANDROID(Visit.App.Engine.Library.Art("backdrop/meadow"));
+        Await("photo.naturalWidth > 1000");
+    }
+
+    [Fact]
+    public void APageGetsNoFurtherThanItsView()
+    {
+        OpenPage("/test/webView.html");
+        var address = Value("location.href");
+        Value("""
+            alert("?"); confirm("?"); open("/privacy");
+            for (const more of [{ target: "_blank" }, { download: "file" }])
+              Object.assign(document.createElement("a"), { href: "/privacy", ...more }).click();
+            location.href = "mailto:a@example.org";
+            School.send("long", { text: "好".repeat(100000) });
+            """);
+        Until(() => received.Count > 0, "the message");
+        Assert.Equal((100000, address), (Assert.Single(received)["text"].Length, Value("location.href")));
+
+        Value("localStorage.secret = 'kept'");
+        WebviewUI.Instance.HideWebview();
+        WebviewUI.Instance.OpenWebviewWithRectobj(address);
+        Await("document.title != '' && localStorage.length == 0");
+    }
+
+    [Fact]
+    public void TheBackKeyGoesBackBeforeItCloses()
+    {
+        OpenPage("/publishInfo");
+        Touch("a[href='/privacy']");
+        Await("document.title == '隐私政策'");
+        Visit.Hand.Press(Key.Escape);
+        Await("document.title == '关于我们'");
+        Visit.Hand.Press(Key.Escape);
+        AssertNothingIsLeft();
+    }
+
+    [Fact]
+    public void ADeadServerAndADeadBrowserCloseThePage()
+    {
+        OpenGallery();
+        PKGameViewUI.Instance.OpenWebview("http://127.0.0.1:2/", 1);
+        Until(() => View == null, "the close");
+        AssertNothingIsLeft();
+        Assert.Equal(Trouble, Tip);
+
+        OpenPage("/privacy");
+        Process.GetProcessById(Browser.Value.ProcessId!.Value).Kill(entireProcessTree: true);
+        Until(() => View == null, "the close");
+        AssertNothingIsLeft();
+        Assert.Equal(Trouble, Tip);
+
+        OpenPage("/privacy");
+    }
+
+    [Fact]
+    public void TheBrowserEndsAWhileAfterItsLastPage()
+    {
+        using var own = Browsers.Find()!;
+        (own.Patience, own.Lingers) = (Patience, TimeSpan.FromSeconds(0.1));
+        Settings = settings => settings with { Browser = own };
+        OpenPage("/privacy");
+        using var process = Process.GetProcessById(own.ProcessId!.Value);
+        WebviewUI.Instance.HideWebview();
+        Assert.True(process.WaitForExit(Patience));
+    }
+
+    [Fact]
+    public void AProgramThatIsNoBrowserClosesThePage()
+    {
+        var broken = new Chromium(Chromium.Find("false")!, "zuzu") { Patience = TimeSpan.FromSeconds(1) };
+        Settings = settings => settings with { Browser = broken };
+        OpenGallery();
+        Tap("Open/Privacy");
+        Until(() => View == null, "the close");
+        AssertNothingIsLeft();
+        Assert.Equal(Trouble, Tip);
+    }
+
+    [Fact]
+    public void AFilmPlaysToItsEndInThePage()
+    {
+        OpenGallery();
+        Tap("Open/Framed");
+        Await("document.getElementById('back').hidden && !film.paused");
+        Value("film.playbackRate = 8");
+        Await("film.ended && film.currentTime > 9");
+        Tap("WebVideoviewUI/Btn_Back");
+        AssertNothingIsLeft();
+    }
+
+    private static Chromium StartBrowser()
+    {
+        var browser = Browsers.Find()
+            ?? throw new InvalidOperationException("these tests need a browser; tools/setup installs one");
+        browser.Patience = Patience;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => browser.Dispose();
+        return browser;
+    }
+
+    private void OpenPage(string path)
+    {
+        OpenGallery();
+        WebviewUI.Instance.OpenWebviewWithRectobj(Http.Page(path), null, received.Add);
+        Await("document.readyState == 'complete'");
+    }
+
+    /// <summary>Taps an element of the page with a finger.</summary>
+    private void Touch(string selector)
+    {
+        var middle = Value($$"""
+            (part => {
+              if (part.id != "back") part.scrollIntoView({ block: "center" });
+              const box = part.getBoundingClientRect();
+              return new Promise(done => requestAnimationFrame(() => requestAnimationFrame(() =>
+                done(`${box.x + box.width / 2},${innerHeight - box.y - box.height / 2}`))));
+            })(document.querySelector("{{selector}}"))
+            """).Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        var (input, at) = (Visit.App.Engine.Input, new Vector2(middle) * WebView.UnitsOfAPixel);
+        input.Down(1, at);
+        input.Up(1, at);
+        Wait(0.1);
+    }
+
+    private string Value(string script)
+    {
+        string? value = null;
+        View!.Run(script, text => value = text);
+        Until(() => value != null, script);
+        return value!;
+    }
+
+    private void Await(string condition) => Until(() => View is { Shown: true } && Value(condition) == "True", condition);
+
+    private void Until(Func<bool> condition, string what)
+    {
+        var time = Stopwatch.StartNew();
+        for (Visit.Hand.Frame(); !condition(); Visit.Hand.Frame())
+        {
+            Assert.True(time.Elapsed < Patience, $"waited in vain for {what}");
+            Thread.Sleep(10);
+        }
+    }
+
+    /// <summary>A column of pixels through the page.</summary>
+    private SKColor[] Middle()
+    {
+        using var screen = SKBitmap.Decode(Visit.Photograph());
+        return [.. Enumerable.Range(0, screen.Height).Select(y => screen.GetPixel(screen.Width / 2, y))];
+    }
+}

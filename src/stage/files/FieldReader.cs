@@ -105,8 +105,7 @@ internal sealed class FieldReader(XmlFile file, Func<string, SceneObject, SceneO
     private object? Read(string text, Type type, SceneObject from)
     {
         if (text.StartsWith('@') && Values.ListElement(type) is { } element && element != typeof(string))
-            return Values.MakeList(type, element, [.. text.Replace(" @", "\n@").Split('\n').Select(each => Read(each, element,
-                from))]);
+            return Values.MakeList(type, element, [.. text[1..].Split(" @").Select(each => Read("@" + each, element, from))]);
         if (type != typeof(SceneObject) && !typeof(Component).IsAssignableFrom(type) && !type.IsInterface)
             return Values.Read(text, type);
         var target = Refer(text, from);

@@ -57,11 +57,11 @@ public class UnlockButtonTest : PiecesTest
     /// <summary>Two items for ten coins each; the first is open.</summary>
     private Button Offer(string settings, int coins)
     {
-        Engine.Current.Scenes.Make("Items").Add<GenericGameItemManager>(items => (items.AutoCreateItems, items.NumberOfItems) =
-            (true, 2));
+        Engine.Current.Scenes.Make("Items")
+            .Add<GenericGameItemManager>(items => (items.AutoCreateItems, items.NumberOfItems) = (true, 2));
         Items.Items[0].IsUnlocked = true;
         Player.Coins = coins;
-        return Show($"""<Button name="Buy"><With><UnlockGenericGameItemButton {settings}/></With></Button>""").Find<Button>(
-            "Buy")!;
+        return Show($"""<Button name="Buy"><With><UnlockGenericGameItemButton {settings}/></With></Button>""")
+            .Find<Button>("Buy")!;
     }
 }

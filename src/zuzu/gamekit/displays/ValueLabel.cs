@@ -110,10 +110,8 @@ public abstract class ValueLabel<TMessage>(ItemKind kind, Func<GameItem, int> of
 
 public class ShowLevelCoins() : ValueLabel<LevelCoinsChangedMessage>(Levels, part => part.Coins, news => news.NewCoins);
 public class ShowLevelScore() : ValueLabel<LevelScoreChangedMessage>(Levels, part => part.Score, news => news.NewScore);
-public class ShowLevelHighScore()
-    : ValueLabel<LevelHighScoreChangedMessage>(Levels, part => part.HighScore, news => news.NewHighScore);
+public class ShowLevelHighScore() : ValueLabel<LevelHighScoreChangedMessage>(Levels, p => p.HighScore, news => news.NewHighScore);
 public class ShowCoins() : ValueLabel<PlayerCoinsChangedMessage>(Players, player => player.Coins, news => news.NewCoins);
 public class ShowScore() : ValueLabel<PlayerScoreChangedMessage>(Players, player => player.Score, news => news.NewScore);
-public class ShowHighScore()
-    : ValueLabel<PlayerHighScoreChangedMessage>(Players, each => each.HighScore, news => news.NewHighScore);
+public class ShowHighScore() : ValueLabel<PlayerHighScoreChangedMessage>(Players, p => p.HighScore, news => news.NewHighScore);
 public class ShowLives() : ValueLabel<LivesChangedMessage>(Players, player => ((Player)player).Lives, news => news.NewLives);

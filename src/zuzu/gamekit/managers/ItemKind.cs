@@ -15,8 +15,8 @@ internal static class ItemKinds
 {
     public static IBaseGameItemManager? Items(this ItemKind kind) =>
         kind == ItemKind.GenericItems ? GenericGameItemManager.Instance?.GenericGameItems
-        : GameManager.Instance is { IsInitialised: true } ? GameManager.GetIBaseGameItemManager(
-            (GameConfiguration.GameItemType)kind)
+        : GameManager.Instance is { IsInitialised: true }
+            ? GameManager.GetIBaseGameItemManager((GameConfiguration.GameItemType)kind)
         : null;
 
     public static GameItemManager<T, GameItem>? Of<T>() where T : GameItem, new()

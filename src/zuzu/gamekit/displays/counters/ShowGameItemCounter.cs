@@ -30,12 +30,12 @@ public abstract class ShowGameItemCounter(ItemKind? kind) : GameItemContextBaseS
     {
         if (CounterReference is not { Configuration: var limits } counter)
             return;
+        var label = Beside<Label>();
         if (counter.IsFloat)
-            caption.Write(Beside<Label>(), format
-                ?? "{0:n2}", counter.FloatAmount, counter.FloatAmountBest, counter.FloatAmountSaved,
+            caption.Write(label, format ?? "{0:n2}", counter.FloatAmount, counter.FloatAmountBest, counter.FloatAmountSaved,
                 counter.FloatAmountBestSaved, limits.FloatMinimum, limits.FloatMaximum, counter.GetAsPercent());
         else
-            caption.Write(Beside<Label>(), format ?? "{0}", counter.IntAmount, counter.IntAmountBest, counter.IntAmountSaved,
+            caption.Write(label, format ?? "{0}", counter.IntAmount, counter.IntAmountBest, counter.IntAmountSaved,
                 counter.IntAmountBestSaved, limits.IntMinimum, limits.IntMaximum, counter.GetAsPercent());
     }
 

@@ -28,14 +28,13 @@ public static class GameActionHelper
         }
     }
 
-    public static SceneObject? ResolveTarget(TargetType targetType, GameAction action, SceneObject? specified) =>
-        targetType switch
-        {
-            TargetType.ThisSceneObject => action.Owner?.Object,
-            TargetType.Specified => specified,
-            TargetType.CollidingSceneObject => action.InvocationContext?.OtherSceneObject,
-            _ => null,
-        };
+    public static SceneObject? ResolveTarget(TargetType type, GameAction action, SceneObject? specified) => type switch
+    {
+        TargetType.ThisSceneObject => action.Owner?.Object,
+        TargetType.Specified => specified,
+        TargetType.CollidingSceneObject => action.InvocationContext?.OtherSceneObject,
+        _ => null,
+    };
 
     /// <summary>The component that is specified, or that of its class on the object that is meant.</summary>
     public static T? ResolveTarget<T>(TargetType targetType, GameAction action, T? specified) where T : Component =>

@@ -13,6 +13,8 @@ if (only is null or "tools")
     Show(Tools.Measure());
 if (only is null or "monster")
     Show(MonsterFight.Measure());
+if (only is null or "runner")
+    Show(Runner.Figures());
 if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")

@@ -21,6 +21,11 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap($"{Cards}/1");
             test.WaitFor("UIMenuControl");
         },
+        ["runner"] = static test =>
+        {
+            test.Scenes.Load("Game_Parkour");
+            test.Wait(10);
+        },
     };
 
     private Random chance = null!;

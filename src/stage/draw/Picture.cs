@@ -8,6 +8,7 @@ public sealed class Picture : Visual, IRimmed
 {
     private readonly SKPaint paint = new() { IsAntialias = true };
     private Rim? rim;
+    private (SKPath? Path, SKRect Area, int Version) slice;
     private Art? art;
     private Fit fit;
     private Fill fill;
@@ -227,18 +228,27 @@ public sealed class Picture : Visual, IRimmed
         return SKRect.Create((area.Width - width) / 2, (area.Height - height) / 2, width, height);
     }
 
+    /// <summary>What a round filling uncovers; kept for as long as the picture stays as it is.</summary>
+    private SKPath Slice(SKRect area)
+    {
+        if (slice.Path != null && (slice.Area, slice.Version) == (area, Version))
+            return slice.Path;
+        using var outline = new SKPathBuilder();
+        outline.MoveTo(area.MidX, area.MidY);
+        outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), 90 - 90 * (int)RoundFrom, (Clockwise ? 360 : -360) * amount, false);
+        outline.Close();
+        slice.Path?.Dispose();
+        slice = (outline.Detach(), area, Version);
+        return slice.Path;
+    }
+
     private void Uncover(SKCanvas canvas, SKRect area)
     {
         if (amount >= 1)
             return;
         if (fill == Fill.Round)
         {
-            using var outline = new SKPathBuilder();
-            outline.MoveTo(area.MidX, area.MidY);
-            outline.ArcTo(SKRect.Inflate(area, area.Width, area.Height), 90 - 90 * (int)RoundFrom, (Clockwise ? 360 : -360) * amount, false);
-            outline.Close();
-            using var slice = outline.Detach();
-            canvas.ClipPath(slice, antialias: true);
+            canvas.ClipPath(Slice(area), antialias: true);
             return;
         }
         canvas.ClipRect(fill switch

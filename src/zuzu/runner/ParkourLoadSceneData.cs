@@ -34,6 +34,7 @@ public sealed class ParkourLoadSceneData : SingleFramework<ParkourLoadSceneData>
     public void SetSceneInfo()
     {
         room = LC_PersistentData.Instance.RoomLevel;
+        GameManager.Instance?.BackGroundAudioSource?.Stop();
         (music.Clip, music.Loop) = (bgClips[room], true);
         music.Play();
         Parkour_UIManager.Instance.BgImage.Art = uiBGSprites[room];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Zuzu;
 
@@ -186,6 +187,50 @@ public sealed class RunFlowTest : RunTest
         Win();
     }
 
+    [Theory]
+    [InlineData(ScreenShape.Wide)]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void NothingCoversTheWaitingQuestion(ScreenShape shape)
+    {
+        Open("gallery", shape);
+        Enter(room: 2, step: 4);
+        WaitFor($"{Hud}/321");
+        Wait(0.5);
+        Photograph($"runner-countdown-{shape}");
+        WaitForKeys();
+        Wait(2);
+        Photograph($"runner-{shape}");
+        var signs = Child.List_cubeItem.Select(cube => cube.NumText).Where(sign => sign.Text != "").ToList();
+        Assert.Equal(Child.NowQuestionInfo.str_question.Length, signs.Count);
+        Assert.All(signs, sign => Assert.Equal("BG", Visit.App.Engine.Painter.Hit(sign.Object.ScreenAt - new Vector2(0, 30))?.Name));
+    }
+
+    /// <summary>A child who guesses, dawdles and presses every button; the seed decides what it does.</summary>
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void EveryRunComesToItsEnd(int seed)
+    {
+        var chance = new Random(seed);
+        Begin(room: seed % 6, step: chance.Next(9));
+        for (var presses = 0; !IsOver; presses++)
+        {
+            Assert.True(presses < 20_000, "the run does not end");
+            var buttons = Scenes.FindPath($"{Hud}/SkillBtns")!.All<Button>(hidden: false);
+            var key = chance.Next(3) > 0 && Solution != "" ? Solution[chance.Next(Solution.Length)] - '0' : chance.Next(10);
+            TapIfFree(chance.Next(5) == 0 && buttons.Count > 0
+                ? buttons[chance.Next(buttons.Count)].Object
+                : Scenes.FindPath($"{Hud}/NumKeyboard_1b/{key}"));
+            Wait(chance.NextDouble() * (1 + seed % 4));
+        }
+        Assert.Equal(Child.IsSuccess, Sees($"{EndPanel}/Victory"));
+        Wait(15);
+        Assert.Equal([0, 1, 2, 3], Continue().Finishers.Select(racer => racer.rank));
+    }
+
+    /// <summary>One for each room; RUNS=200 asks for more.</summary>
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(0, int.Parse(Environment.GetEnvironmentVariable("RUNS") ?? "6"))];
+
     [Fact]
     public void TheTestersPanelIsForTestersAlone()
     {
@@ -199,6 +244,16 @@ public sealed class RunFlowTest : RunTest
         Assert.True(Sees($"{Hud}/TestPanel"));
         Wait(3);
         Assert.All(Racers[..3], rival => Assert.True(rival.QuestionCount > 1));
+    }
+
+    private void TapIfFree(SceneObject? button)
+    {
+        if (Visit.Hand.FindSpot(button) is not { } spot)
+            return;
+        Visit.App.Engine.Input.Down(1, spot);
+        Visit.Hand.Frame();
+        Visit.App.Engine.Input.Up(1, spot);
+        Visit.Hand.Frame();
     }
 
     private RunResult Continue()

@@ -21,6 +21,7 @@ public sealed class Racer : Component
     [Child("HeadTip/ImageTips/Player")] private SceneObject ownMark = null!;
     [Child("HeadTip/ImageTips/Other")] private SceneObject rivalMark = null!;
     [Child("FxPool")] private SceneObject effects = null!;
+    [Child("Dust")] private Particles dust = null!;
 
     private Motion? moodEnd;
     private string name = "";
@@ -67,5 +68,13 @@ public sealed class Racer : Component
         bubble.Play(mood == Angry ? "angry" : "idle", loop: true);
         if (briefly)
             moodEnd = this.Later(MoodSeconds, () => bubble.Object.Visible = false);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!figure.Enabled || figure.Clip is not ("run" or "run-jiasu" or "shache"))
+            dust.Stop();
+        else if (!dust.Playing)
+            dust.Play();
     }
 }

@@ -59,7 +59,8 @@ internal static class Runner
     private static void RunTo(AppInWindow app, int question)
     {
         var (engine, racers) = (app.Visit.App.Engine, ParkourGlobalData.list_parkourRole);
-        while (!ParkourGlobalData.IsPlaying || racers.Exists(role => role.QuestionCount < question || role.RoleState != RoleStateType.idleRun))
+        while (!ParkourGlobalData.IsPlaying
+            || racers.Exists(role => role.QuestionCount < question || role.RoleState != RoleStateType.idleRun))
         {
             if (racers.TrueForAll(static role => role.RoleState == RoleStateType.idleRun))
                 racers.FindAll(role => role.QuestionCount < question).ForEach(static role => role.RoleAnsRight());

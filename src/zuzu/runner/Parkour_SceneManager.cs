@@ -3,7 +3,7 @@ using static Zuzu.ParkourGlobalData;
 
 namespace Zuzu;
 
-/// <summary>Leads through a run: four racers run up to the line, wait for the countdown, race, and are handed back to the park.</summary>
+/// <summary>Leads through a run: four racers run up to the line, wait for the countdown, race, and leave.</summary>
 public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_SceneManager>
 {
     private const double RunUpAfter = 0.75;
@@ -55,7 +55,7 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
     public void AIAutoAnsQuestion()
     {
         var rivals = list_parkourRole.OfType<AICtrl>().ToList();
-        rivals[Random.Shared.Next(rivals.Count)].IsSaer = true;
+        Chance.OneOf(rivals).IsSaer = true;
         rivals.ForEach(static rival => rival.AutoAnsQuestion());
     }
 

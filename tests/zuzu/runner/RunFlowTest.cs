@@ -203,7 +203,8 @@ public sealed class RunFlowTest : RunTest
         Photograph($"runner-{shape}");
         var signs = Child.List_cubeItem.Select(cube => cube.NumText).Where(sign => sign.Text != "").ToList();
         Assert.Equal(Child.NowQuestionInfo.str_question.Length, signs.Count);
-        Assert.All(signs, sign => Assert.Equal("BG", Visit.App.Engine.Painter.Hit(sign.Object.ScreenAt - new Vector2(0, 30))?.Name));
+        var painter = Visit.App.Engine.Painter;
+        Assert.All(signs, sign => Assert.Equal("BG", painter.Hit(sign.Object.ScreenAt - new Vector2(0, 30))?.Name));
     }
 
     /// <summary>A child who guesses, dawdles and presses every button; the seed decides what it does.</summary>
@@ -230,6 +231,21 @@ public sealed class RunFlowTest : RunTest
 
     /// <summary>One for each room; RUNS=200 asks for more.</summary>
     public static TheoryData<int> Seeds => [.. Enumerable.Range(0, int.Parse(Environment.GetEnvironmentVariable("RUNS") ?? "6"))];
+
+    [Fact]
+    public void AfterATrainingRunTheChildAsksForASeatInTheNextScene()
+    {
+        Begin();
+        var (bus, child) = (Nimbo_Messager.Instance, LC_PersistentData.Instance.SelfInfo = new());
+        (string, LC_PlayerInfo)? joined = null;
+        LC_HttpMgr.Instance.isSpecialFreeFrain = true;
+        LC_HttpMgr.Instance.Object.KeepAcrossScenes();
+        bus.Object.KeepAcrossScenes();
+        bus.AddListener<Msg_PlayerJoin>(message => (joined = (Scenes.Active.Name, ((Msg_PlayerJoin)message).Info)) != null);
+        Visit.App.Engine.Start(Parkour_UIManager.Instance.UnloadScene("gallery"), bus);
+        WaitFor(() => joined != null);
+        Assert.Equal(("gallery", child), joined);
+    }
 
     [Fact]
     public void TheTestersPanelIsForTestersAlone()

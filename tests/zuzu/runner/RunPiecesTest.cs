@@ -24,7 +24,8 @@ public sealed class RunPiecesTest : AppTest
         sum.SetShowText(question, isNormalParkour: false);
         Assert.Equal((first, sign, second), (Row(sum.TextMeshs_1), sum.TextMesh_Mark.Text, Row(sum.TextMeshs_2)));
         Assert.Equal((answer, answer != ""), (Row(sum.TextMeshs_3), sum.Trans_ShuShi.Visible));
-        Assert.All(sum.TextMeshs_3[..answer.Length], cell => Assert.Equal(cell.Text == "?" ? SKColors.Red : SKColors.Blue, cell.Ink));
+        Assert.All(sum.TextMeshs_3[..answer.Length], cell =>
+            Assert.Equal(cell.Text == "?" ? SKColors.Red : SKColors.Blue, cell.Ink));
 
         static string Row(Label[] cells) => string.Concat(cells.Select(cell => cell.Text));
     }
@@ -72,7 +73,8 @@ public sealed class RunPiecesTest : AppTest
     {
         Open("gallery");
         var (scenes, way) = (Visit.App.Engine.Scenes, new List<float>());
-        var camera = scenes.Make("Camera").Add<Follower>(it => (it.Target, it.Offset, it.SmoothTime) = (scenes.Make("Racer"), new(10, 0), 0.36f));
+        var camera = scenes.Make("Camera").Add<Follower>();
+        (camera.Target, camera.Offset, camera.SmoothTime) = (scenes.Make("Racer"), new(10, 0), 0.36f);
         Visit.Hand.AfterFrame = () => way.Add(camera.Object.At.X);
         Wait(2);
         Assert.Equal(way.Order(), way);

@@ -23,7 +23,8 @@ public sealed class RunRulesTest
     [InlineData("0000", "abcd")]
     public void EveryFinisherGetsAPlaceOfItsOwn(string ranks, string order)
     {
-        var racers = ranks.Zip("abcd", (rank, id) => new LC_RankSiteInfo { rank = rank - '0', playerInfo = new() { id = $"{id}" } });
+        var racers = ranks.Zip("abcd", (rank, id) =>
+            new LC_RankSiteInfo { rank = rank - '0', playerInfo = new() { id = $"{id}" } });
         var sorted = RunResult.InOrder([.. racers]);
         Assert.Equal(order, string.Concat(sorted.Select(racer => racer.playerInfo.id)));
         Assert.Equal([0, 1, 2, 3], sorted.Select(racer => racer.rank));

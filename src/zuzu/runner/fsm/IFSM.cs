@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>A machine that is in one of its states at a time. What can be done with any of them stands in <see cref="Machines"/>.</summary>
+/// <summary>A machine that is in one of its states at a time. Its operations stand in <see cref="Machines"/>.</summary>
 public interface IFSM
 {
     /// <summary>Seconds between two timed steps.</summary>

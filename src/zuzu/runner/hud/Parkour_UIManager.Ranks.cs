@@ -54,6 +54,7 @@ public sealed partial class Parkour_UIManager
         ParkourGlobalData.nowGameState = GameStateType.Over;
         fastLines.Visible = veryFastLines.Visible = false;
         quitDialog.Close();
+        SpecialQuestionBank.Instance1?.Drop();
         music.Stop();
         PlayEffectClip(Player.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);
         endPanel.Show(Player.IsSuccess);
@@ -91,6 +92,9 @@ public sealed partial class Parkour_UIManager
     private void MapUpdate()
     {
         for (var i = 0; i < markers.Length; i++)
-            markers[i].Object.LocalAt = new(MapLength * (Racers[i].NowDistance / ParkourGlobalData.pathSumDistance - 0.5f), MarkerHeight);
+        {
+            var share = Racers[i].NowDistance / ParkourGlobalData.pathSumDistance;
+            markers[i].Object.LocalAt = new(MapLength * (share - 0.5f), MarkerHeight);
+        }
     }
 }

@@ -20,7 +20,8 @@ public sealed partial class Parkour_UIManager
     /// <summary>Shows the tester's panel, or hides it.</summary>
     public void Test_OpenTestBtn(SceneObject panel) => AsTester(() => panel.Visible = !panel.Visible);
 
-    public void Test_RestPlayerSkill() => AsTester(static () => Player.list_activeSkills.ForEach(static skill => skill.Test_RestCDAndEngry()));
+    public void Test_RestPlayerSkill() =>
+        AsTester(static () => Player.list_activeSkills.ForEach(static skill => skill.Test_RestCDAndEngry()));
 
     public void Test_AI_1shifa() => AsTester(static () => CastAll(Racers[0]));
 

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>All that lies over the runner's track: keys, skill buttons, ranks, map, countdowns and dialogs, and their sounds.</summary>
+/// <summary>All that lies over the runner's track: keys, skill buttons, ranks, map, countdowns and dialogs.</summary>
 public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManager>, IPanelHud
 {
     private const double RacersKnownAfter = 0.5;

@@ -57,9 +57,12 @@ public sealed class AICtrl : Parkour_Role
     /// <summary>Perhaps casts one of the skills that are ready, on itself or on any other racer.</summary>
     public void AutoReleaseSkill()
     {
-        if (list_activeSkills is not [var first, ..] || !IsCanReleaseSkillID(first) || Random.Shared.Next(100) > AiInfo.skillProbability)
+        if (list_activeSkills is not [var first, ..] || !IsCanReleaseSkillID(first))
             return;
-        if (AnyOf(list_activeSkills.FindAll(static each => each.IsCanReleaseSkill())) is not { } skill || !IsCanReleaseSkillID(skill))
+        if (Random.Shared.Next(100) > AiInfo.skillProbability)
+            return;
+        var ready = list_activeSkills.FindAll(static each => each.IsCanReleaseSkill());
+        if (AnyOf(ready) is not { } skill || !IsCanReleaseSkillID(skill))
             return;
         var target = skill.ModelSkill.sk_IsUseSelf
             ? this
@@ -73,5 +76,5 @@ public sealed class AICtrl : Parkour_Role
 
     public override void TriggerSpeicalQuestion(Action callback) => this.Later(Math.Round(AiInfo.DrawPanelTime(), 2), callback);
 
-    private static T? AnyOf<T>(List<T> some) where T : class => some.Count == 0 ? null : some[Random.Shared.Next(some.Count)];
+    private static T? AnyOf<T>(List<T> some) where T : class => some.Count == 0 ? null : Chance.OneOf(some);
 }

@@ -19,9 +19,9 @@ public sealed class AI_Info(ParkourAIConfig row)
     /// <summary>The least and the most seconds for a panel.</summary>
     public float[] sQAnsTimeRange { get; } = Numbers(row.SQ_AnsTimeRange, '_');
 
-    public float DrawPanelTime() => Between(sQAnsTimeRange[0], sQAnsTimeRange[1]);
+    public float DrawPanelTime() => ToolKit.Random(sQAnsTimeRange[0], sQAnsTimeRange[1]);
 
-    /// <summary>Seconds for an answer: a little more than the child took in the runs given, or without any what the table says.</summary>
+    /// <summary>Seconds for an answer: a little more than the child took in the runs given; without any, by the table.</summary>
     /// <param name="wonRuns">The seconds of whole runs, with commas between them.</param>
     /// <param name="isPacer">Half of its answers come about as fast as the child's.</param>
     public float DrawAnswerTime(string wonRuns, bool isPacer)
@@ -29,15 +29,14 @@ public sealed class AI_Info(ParkourAIConfig row)
         var runs = Numbers(wonRuns, ',');
         var answering = runs.Sum(static seconds => seconds - SecondsWithoutAnswering);
         if (answering <= 0)
-            return Between(ansTimeRange[0], ansTimeRange[1]);
+            return ToolKit.Random(ansTimeRange[0], ansTimeRange[1]);
         var mean = answering / runs.Length / ParkourGlobalData.AllQuestionCount;
         return isPacer && Random.Shared.NextSingle() <= 0.5f
-            ? PacersShare * mean + Between(0, Between(0.1f, 0.3f))
-            : mean + Between(0, Between(0.5f, 2.5f));
+            ? PacersShare * mean + ToolKit.Random(0, ToolKit.Random(0.1f, 0.3f))
+            : mean + ToolKit.Random(0, ToolKit.Random(0.5f, 2.5f));
     }
 
-    private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
-
     private static float[] Numbers(string text, char between) =>
-        [.. text.Split(between, StringSplitOptions.RemoveEmptyEntries).Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
+        [.. text.Split(between, StringSplitOptions.RemoveEmptyEntries)
+            .Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
 }

@@ -13,7 +13,8 @@ public abstract partial class Parkour_Role
     public int RoleTarCubeIndex { get; private set; }
 
     /// <summary>From the begin line, to one decimal.</summary>
-    public float NowDistance => MathF.Round(Vector2.Distance(Object.At, List_cubeItem[ParkourGlobalData.pathBeginCount - 1].Centre), 1);
+    public float NowDistance =>
+        MathF.Round(Vector2.Distance(Object.At, List_cubeItem[ParkourGlobalData.pathBeginCount - 1].Centre), 1);
 
     protected Parkour_cubeItem TargetCube => List_cubeItem[RoleTarCubeIndex];
 

@@ -100,8 +100,8 @@ public abstract partial class Parkour_Role
         U.Log($"{beginIndex}___be__{endIndex}");
     }
 
-    private static string WithBlanks(QuestionInfo question) => string.Concat(
-        question.str_question.Select((sign, place) => question.list_emptyIndexs.Contains(place) ? CubeItem_shuInfo.Blank[0] : sign));
+    private static string WithBlanks(QuestionInfo question) => string.Concat(question.str_question
+        .Select((sign, place) => question.list_emptyIndexs.Contains(place) ? CubeItem_shuInfo.Blank[0] : sign));
 
     private Parkour_cubeItem MakeCube()
     {

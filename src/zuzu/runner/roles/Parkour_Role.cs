@@ -102,7 +102,8 @@ public abstract partial class Parkour_Role : Component
     }
 
     /// <summary>Questions answered, for the daily task; the last one counts once it is shown.</summary>
-    public int GetRightCount() => QuestionCount >= ParkourGlobalData.list_questions.Count ? QuestionCount : Math.Max(0, QuestionCount - 1);
+    public int GetRightCount() =>
+        QuestionCount >= ParkourGlobalData.list_questions.Count ? QuestionCount : Math.Max(0, QuestionCount - 1);
 
     public virtual void ChangeState(RoleStateType state)
     {

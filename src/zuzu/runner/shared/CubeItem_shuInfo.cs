@@ -39,7 +39,7 @@ public sealed class CubeItem_shuInfo
         return text.Replace("%", "...");
     }
 
-    /// <summary>Lays out a sum such as 23+45=??, in the colours of the single runner or of the game that the cube stands in.</summary>
+    /// <summary>Lays out a sum such as 23+45=??, in the colours of the single runner or of the game around the cube.</summary>
     public void SetShowText(string question, bool isNormalParkour)
     {
         var sign = question.Contains('+') ? question.IndexOf('+') : question.IndexOf('-');

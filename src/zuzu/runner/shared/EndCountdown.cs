@@ -21,7 +21,8 @@ public sealed class EndCountdown : Component
         Banner.Visible = true;
         counting = new Sequence(Object).Pause(BannerSeconds).Call(() => Banner.Visible = false);
         foreach (var number in numbers)
-            counting.Append(number.Object.ScaleTo(1, 1).Ease(Easing.OutBack).OwnedBy(this).Then(() => number.FadeTo(0, FadeSeconds)));
+            counting.Append(number.Object.ScaleTo(1, 1).Ease(Easing.OutBack).OwnedBy(this)
+                .Then(() => number.FadeTo(0, FadeSeconds)));
         counting.OwnedBy(this).Then(then);
     }
 

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A running child as it is seen: the figure, the bubble that shows its mood, and the tag with its name and rank.</summary>
+/// <summary>A running child as it is seen: the figure, its mood bubble, and the tag with its name and rank.</summary>
 public sealed class Racer : Component
 {
     public const int Angry = 101, Crying = 102, Proud = 103, Happy = 104, Dazed = 105, Unwell = 106, Startled = 107, Puzzled = 108;

@@ -14,7 +14,7 @@ public sealed class StreakPraise : Component
 
     private Motion? hiding;
 
-    /// <summary>Ends the praise that is there and shows the one that a streak has earned; gives its degree from 0, if any.</summary>
+    /// <summary>Shows the praise that a streak has earned in the place of the last; gives its degree from 0, if any.</summary>
     public int? Show(int streak)
     {
         hiding?.Complete();

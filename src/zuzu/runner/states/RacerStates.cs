@@ -15,7 +15,8 @@ public abstract class StopRunState<T>() : MovingState<T>("shache") where T : Par
 
 public abstract class RunState<T>() : MovingState<T>("run") where T : Parkour_Role
 {
-    protected override void Animate(Puppet figure, string usualClip) => base.Animate(figure, Owner.IsFast ? "run-jiasu" : usualClip);
+    protected override void Animate(Puppet figure, string usualClip) =>
+        base.Animate(figure, Owner.IsFast ? "run-jiasu" : usualClip);
 }
 
 public abstract class StandRunState<T>() : RacerState<T>("run-yuandijiaoji") where T : Parkour_Role

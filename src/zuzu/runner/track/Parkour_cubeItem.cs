@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>One cube of a path: a character of a sum, a column sum, plain track or a gap. It tells its racer when to jump and brake.</summary>
+/// <summary>One cube of a path: a character, a column sum, plain track or a gap. It tells its racer when to jump and brake.</summary>
 public sealed class Parkour_cubeItem : Component
 {
     private const int ShownFromStart = 3;

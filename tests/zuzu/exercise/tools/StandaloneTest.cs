@@ -130,8 +130,9 @@ public sealed class StandaloneTest : AbacusTest
     {
         OpenPage("Painter");
         Visit.Hand.Stroke([new(400, 300), new(900, 700), new(1300, 300)]);
+        Assert.Equal(new Vector2(400, 300), Find("Painter").All<Line>()[1][0]);
         Visit.Hand.Drag(new Vector2(500, 500), new Vector2(600, 500));
-        var line = Get<Line>("Painter");
+        var line = Assert.Single(Find("Painter").All<Line>());
         Assert.True(Vector2.Distance(line[0], new(500, 500)) < 0.1f && Vector2.Distance(line[^1], new(600, 500)) < 0.1f);
     }
 

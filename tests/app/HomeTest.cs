@@ -33,9 +33,22 @@ public sealed class HomeTest : HomePageTest
         EnterAs("10000000001", shape);
         Wait(1.5);
         Photograph($"home-{shape}");
-        foreach (var way in new[] { "Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide", "Btn_Group_Bottom_Right/Open_Report", "Btn_Game", "Top/Board/Open" })
+        Tap($"{Page}/Btn_Group_Bottom_Right/Open_Report");
+        Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/Open_Report/Panel_Text/Button");
+        foreach (var way in new[] { "Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide", "Btn_Game", "Top/Board/Open" })
             Tap($"{Page}/{way}");
         WaitFor($"{Page}/ClassMenu/Menu");
+    }
+
+    [Fact]
+    public void ANewLevelLeavesItsMarkBesideTheChild()
+    {
+        EnterAs("10000000001");
+        ShowTip.Instance.ShowLevel_Effect(1);
+        ShowTip.Instance.ShowLevel_Effect(2);
+        Wait(2.1);
+        Photograph("home-level");
+        Assert.Equal([false, true, false], Enumerable.Range(1, 3).Select(level => Sees($"{Page}/userinfo/Image1/Image_Level{level}")));
     }
 
     /// <summary>The finger shows a free lesson that is open, not the closed one beside it.</summary>
@@ -71,7 +84,6 @@ public sealed class HomeTest : HomePageTest
     [InlineData("Btn_Game")]
     [InlineData("btn_userinfo")]
     [InlineData("Btn_Group_Bottom_Right/Open_Privilege")]
-    [InlineData("Btn_Group_Bottom_Right/Open_Report")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)
     {

@@ -154,7 +154,7 @@ public sealed class LessonPageTest : SampleChildTest
     [Fact]
     public void AShareCountsOnlyWhenTheSchoolGivesItsEnergy()
     {
-        const string Gain = "ShowTip/ShowTipPager/ShowTipPage/EnergyGroup";
+        const string Gain = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/Text_value";
         ComeToFinishedLesson();
         School.Faults[ShareEnergy] = new Fault { Status = 500 };
         Share();

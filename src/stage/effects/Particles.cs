@@ -37,6 +37,10 @@ public sealed partial class Particles : Visual
     [Stored]
     public double Seconds { get; set; }
 
+    /// <summary>Seconds from <see cref="Play"/> to the first particles.</summary>
+    [Stored]
+    public double Delay { get; set; }
+
     [Stored]
     public bool PlayOnShow { get; set; } = true;
 
@@ -111,8 +115,8 @@ public sealed partial class Particles : Visual
     /// <summary>Begins anew; those that fly already go on.</summary>
     public void Play()
     {
-        (time, owed, Playing, before) = (0, 0, Rate > 0, Place);
-        Emit(Burst);
+        (time, owed, Playing, before) = (-Delay, Burst, true, Place);
+        Feed(0);
     }
 
     /// <summary>Starts no more; those that fly live to their end.</summary>
@@ -173,12 +177,13 @@ public sealed partial class Particles : Visual
 
     private void Feed(double step)
     {
-        time += step;
+        if ((time += step) < 0)
+            return;
         owed += Rate * step;
         if (owed >= 1)
             Emit((int)owed);
         owed %= 1;
-        Playing = Seconds <= 0 || time < Seconds;
+        Playing = Rate > 0 && (Seconds <= 0 || time < Seconds);
     }
 
     private void Fly(float step)

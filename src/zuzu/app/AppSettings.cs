@@ -49,6 +49,17 @@ public sealed record AppSettings
     /// <summary>The names by which that offer is counted: as a page, and when the account is copied.</summary>
     public (string Page, string Copied) TeacherWeChatUsage { get; init; } = ("添加老师微信", "CopyTeacherWeChat");
 
+    /// <summary>The accounts that help with buying, and with everything else; the school has none.</summary>
+    public string BuyWeChat { get; init; } = "";
+    public string ServiceWeChat { get; init; } = "";
+
+    /// <summary>Where parents report a wrong lesson, a worry about data, and something harmful.</summary>
+    public IReadOnlyList<string> ReportSites
+    {
+        get => field ?? [Servers.Pages + "/concern/lesson", Servers.Pages + "/concern/data", Servers.Pages + "/concern/harm"];
+        init;
+    }
+
     /// <summary>The window: its clipboard, and web pages outside the app.</summary>
     public Display Display { get; init; } = new HeadlessDisplay(1, 1);
 

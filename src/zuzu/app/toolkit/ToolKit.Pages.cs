@@ -34,11 +34,11 @@ public static partial class ToolKit
     }
 
     /// <summary>Copies a name or text, then opens WeChat to paste it in. Tells whether WeChat opened.</summary>
-    public static void CopyGoToWeChat(string wechat, Action<bool>? ac = null)
+    public static void CopyGoToWeChat(string wechat, Action<bool>? ac = null, double after = 0.3)
     {
         ZuzuApp.Settings.Display.Clipboard = wechat;
         ShowTip.Instance.ShowMessageDelayHide("复制成功\n正在跳转微信");
-        Engine.Current.Motions.Call(0.3, () => ThirdPartyTool.Instance.OpenWeChat(isOpen =>
+        Engine.Current.Motions.Call(after, () => ThirdPartyTool.Instance.OpenWeChat(isOpen =>
         {
             ac?.Invoke(isOpen);
             if (!isOpen)

@@ -96,7 +96,7 @@ public sealed partial class WorldButtonItem
         panel.Find<Label>("Text")!.Text = PaceText(DataManager.Instance.IsSetLearnPace, pace.WeekMaxLesson, pace.DayMaxLesson);
         panel.Find<Label>("Button/Text")!.Text = Global.userInfo.service_openid == "" ? "去绑定微信" : "去微信设置";
         panel.Find<Button>("ButtonClose")!.Clicked.Add(panel.Remove);
-        panel.Find<Button>("Button")!.Clicked.Add(Global.userInfo.HaveWechat ? OpenWeChat : ShowTip.Instance.SayNotYet);
+        panel.Find<Button>("Button")!.Clicked.Add(Global.userInfo.HaveWechat ? OpenWeChat : static () => ShowTip.Instance.ShowServiceHelpUI("一话导航_"));
     }
 
     private static void OpenWeChat()

@@ -47,8 +47,9 @@ public sealed partial class MainPageUI
         btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家", isForMembers: !isUpdateOver));
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
-        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, _openPrivilege, _openReport })
+        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, _openPrivilege })
             button.Clicked.Add(SayNotYet);
+        _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);
         _btnTea.Object.Find<Label>("Image_tea0_1/Text")!.Text = IsWhole ? "班主任" : "助教老师";

@@ -6,8 +6,8 @@ namespace Zuzu;
 /// <content>A finger that shows where to tap, and what is said about room on the disk.</content>
 public sealed partial class ShowTip
 {
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/CellClickcFinger")] private SceneObject CellClickcFinger = null!;
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskDel_Result")] private TipPanel MaskDel_Result = null!;
+    [Child(Tips + "CellClickcFinger", Optional = true)] private SceneObject? CellClickcFinger = null;
+    [Child(Tips + "MaskDel_Result")] private TipPanel MaskDel_Result = null!;
 
     private Motion? tween_click;
 
@@ -15,15 +15,15 @@ public sealed partial class ShowTip
     public void ShowClickFinger(Vector2 pos, float showTime)
     {
         HideClickFinger();
-        CellClickcFinger.LocalAt = pos;
-        CellClickcFinger.Visible = true;
+        CellClickcFinger?.LocalAt = pos;
+        CellClickcFinger?.Visible = true;
         tween_click = Engine.Motions.Call(showTime, HideClickFinger).OwnedBy(this);
     }
 
     public void HideClickFinger()
     {
         tween_click?.Kill();
-        CellClickcFinger.Visible = false;
+        CellClickcFinger?.Visible = false;
     }
 
     /// <summary>Mentions that lessons take much room; parents can have enough of it.</summary>

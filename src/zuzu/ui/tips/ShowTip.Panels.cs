@@ -4,10 +4,12 @@ namespace Zuzu;
 
 public sealed partial class ShowTip
 {
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text")] private TipPanel MaskBlock_Text = null!;
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result")] private TipPanel MaskBlock_Result = null!;
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/NetTip_Result")] private TipPanel NetTipObj = null!;
-    [Child("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result_CompleteInfo")] private TipPanel MaskBlock_Result_CompleteInfo = null!;
+    [Child(Tips + "MaskBlock_Text")] private TipPanel MaskBlock_Text = null!;
+    [Child(Tips + "MaskBlock_Result")] private TipPanel MaskBlock_Result = null!;
+    [Child(Tips + "NetTip_Result")] private TipPanel NetTipObj = null!;
+    [Child(Tips + "MaskBlock_Result_CompleteInfo")] private TipPanel MaskBlock_Result_CompleteInfo = null!;
+    [Child(Tips + "MaskBlock_BuyTip")] private TipPanel MaskBlock_BuyTip = null!;
+    [Child(Tips + "MaskBlock_BindTip")] private SceneObject MaskBlock_BindTip = null!;
 
     /// <summary>Tells something that the user takes note of with one button.</summary>
     public void ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
@@ -27,9 +29,15 @@ public sealed partial class ShowTip
     public void ShowCompleteTip_Result_Portrait(string message, Action? OnClickYes, Action? OnClickNo, string btnApplyName, string btnCancelName, string title) =>
         MaskBlock_Result_CompleteInfo.Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
 
+    /// <summary>Says what the school has to say after a gift was exchanged.</summary>
+    public void ShowBuyTip(Action? call) => Open(MaskBlock_BuyTip).Ask("提示信息", DataManager.Instance.GetWordByKey("giftexchange"), call);
+
+    /// <summary>Says that the phone number is bound to another account.</summary>
+    public void ShowMaskBlock_BindTip() => PopUp(MaskBlock_BindTip);
+
     private static TipPanel Open(TipPanel panel)
     {
-        MainManager.Instance.closeUiAction = () => panel.Object.Visible = false;
+        PopUp(panel.Object);
         return panel;
     }
 }

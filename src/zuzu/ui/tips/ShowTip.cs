@@ -5,6 +5,7 @@ namespace Zuzu;
 /// <summary>What every page tells the user with: the waiting cover, short messages and questions.</summary>
 public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
 {
+    private const string Tips = "ShowTipPager/ShowTipPage/CellTipPanel/";
     private const string Patience = "请稍候...";
 
     [Child("ShowTipPager/ShowTipPage/imgDelayTip")] private SceneObject imgDelayTip = null!;

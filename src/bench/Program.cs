@@ -15,6 +15,8 @@ if (only is null or "monster")
     Show(MonsterFight.Measure());
 if (only is null or "runner")
     Show(Runner.Figures());
+if (only is null or "effects")
+    Show(Effects.Measure());
 if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.UI;
+
+public sealed class FittingTest : SmallPageTest
+{
+    [Theory]
+    [InlineData(false, 512, 256, 513, 256)]
+    [InlineData(false, 256, 512, 256, 513)]
+    [InlineData(true, 1000, 1000, 1081, 1080)]
+    [InlineData(true, 4000, 1000, 1920, 481)]
+    public void APictureCoversItsWindowOrFitsTheScreen(bool fits, int width, int height, int newWidth, int newHeight)
+    {
+        Show($"""<Picture name="Photo"><With><ImageZoom is_F="{fits}"/></With></Picture>""");
+        Get<Picture>("Photo").Art = Art.Moving("photo", new(width, height));
+        Get<ImageZoom>("Photo").ReSize();
+        Assert.Equal(new(newWidth, newHeight), At("Photo").Size);
+    }
+
+    [Theory]
+    [InlineData(ScreenShape.Long, 1)]
+    [InlineData(ScreenShape.Tablet, 4 / 3f)]
+    public void AWorldIsFittedOnceForEachSizeThatItGets(ScreenShape shape, float factor)
+    {
+        Show("""
+            <World name="World" halfHeight="3"><With><CameraScale timeline="@Story"/></With>
+              <Timeline name="Story" file="gallery/gift-rocks" loop="true" playOnShow="true"><Object name="Box"/></Timeline>
+            </World>
+            """, shape);
+        var world = Get<global::Stage.World>("World");
+        Wait(1);
+        Assert.Equal(3 * factor, world.HalfHeight, 0.001f);
+        world.HalfHeight = 6;
+        Wait(1);
+        Assert.Equal(6 * factor, world.HalfHeight, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(true, 0.85f)]
+    [InlineData(false, 1)]
+    public void AButtonThatTakesPressesDipsAndComesBack(bool takes, float dip)
+    {
+        Show($"""<Picture name="Key" size="200,200"><With><Button interactable="{takes}"/></With></Picture>""");
+        ToolKit.AddAnim_BtnOnClick(Get<Button>("Key"));
+        Tap("Key");
+        Wait(0.05);
+        Assert.Equal(Matrix3x2.CreateScale(dip) with { Translation = new(960, 540) }, At("Key").World);
+        Wait(0.2);
+        Assert.Equal(Vector2.One, At("Key").Scale);
+    }
+
+    [Fact]
+    public void FiguresRepeatTheirGesturesAndAreHeard()
+    {
+        Open("gallery/Helpers");
+        var sound = Get<SoundSource>("Meadow/Zuzu");
+        WaitFor(() => sound.IsPlaying);
+        Assert.InRange(sound.Pitch, 0.9f, 1.1f);
+        WaitFor(() => Get<Puppet>("Meadow/Zuzu").Clip == "wave");
+        WaitFor(() => Get<Puppet>("Meadow/RuVu").Clip == "cheer");
+        WaitFor(() => Get<Puppet>("Meadow/Zuzu").Clip == "jump");
+        Assert.Equal(0, At("Canvas/Shelf/Wheel").Children[0].WorldTurn, 0.001f);
+    }
+}

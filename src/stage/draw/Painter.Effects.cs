@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// <content>While there are <see cref="ScreenEffect"/>s, the screen is drawn on a sheet of its own and reaches the window through them.</content>
+/// <content>With <see cref="ScreenEffect"/>s, the screen is drawn on a sheet and reaches the window through them.</content>
 public sealed partial class Painter
 {
     /// <summary>One for each effect: what that effect reads.</summary>
@@ -24,7 +24,7 @@ public sealed partial class Painter
         (sheetsFor, sheetCorner) = ((window, size), new((width - size.Width) / 2, (height - size.Height) / 2));
         var colours = window.Context == null ? SKColorType.Bgra8888 : SKColorType.Rgba8888;
         while (sheets.Count < Effects.Count)
-            sheets.Add(Surfaces.Beside(window, new(size.Width, size.Height, colours, SKAlphaType.Premul)));
+            sheets.Add(Surfaces.Beside(window, new(size.Width, size.Height, colours, SKAlphaType.Opaque)));
         Draw(sheets[0], size.Width, size.Height);
         for (var i = 0; i < Effects.Count - 1; i++)
             Apply(Effects[i], sheets[i], sheets[i + 1].Canvas);

@@ -45,6 +45,7 @@ public sealed partial class Painter
             return Matrix3x2.CreateTranslation(-screen / 2) * Matrix3x2.CreateScale(pixels.Y / screen.Y) * toPixels;
         if (root.Extent is not { X: > 0, Y: > 0 } extent || !Matrix3x2.Invert(root.World * root.Space.ToScreen, out var inward))
             return default;
-        return inward * Matrix3x2.CreateTranslation((root.Pivot - new Vector2(0.5f)) * extent) * Matrix3x2.CreateScale(pixels / extent) * toPixels;
+        return inward * Matrix3x2.CreateTranslation((root.Pivot - new Vector2(0.5f)) * extent)
+            * Matrix3x2.CreateScale(pixels / extent) * toPixels;
     }
 }

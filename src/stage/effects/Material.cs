@@ -61,7 +61,8 @@ public sealed class Material : IDisposable
     private void Set(string parameter, SKImage pixels, SKShaderTileMode beyond)
     {
         Forget(parameter);
-        pictures[parameter] = pixels.ToShader(beyond, beyond, Sampling.Smooth, SKMatrix.CreateScale(1f / pixels.Width, 1f / pixels.Height));
+        pictures[parameter] =
+            pixels.ToShader(beyond, beyond, Sampling.Smooth, SKMatrix.CreateScale(1f / pixels.Width, 1f / pixels.Height));
     }
 
     private void Forget(string parameter)

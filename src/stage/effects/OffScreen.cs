@@ -16,7 +16,7 @@ public sealed class OffScreen : Component
     [Stored]
     public SKColor Paper { get; set; } = SKColors.Transparent;
 
-    /// <summary>How it looks now, as sharp as the size allows. A page fills the picture; of a world its whole height is seen.</summary>
+    /// <summary>How it looks now, at full sharpness. A page fills the picture; of a world its whole height is seen.</summary>
     public SKImage Photograph(int width, int height)
     {
         Engine.Settle();

@@ -31,9 +31,11 @@ public sealed partial class Particles
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
         if (places.Length < flying.Count)
-            (sources, places, tints) = (new SKRect[flying.Capacity], new SKRotationScaleMatrix[flying.Capacity], new SKColor[flying.Capacity]);
+            (sources, places, tints) =
+                (new SKRect[flying.Capacity], new SKRotationScaleMatrix[flying.Capacity], new SKColor[flying.Capacity]);
         for (var art = 0; art < Math.Max(1, Arts.Length); art++)
-            if ((Arts.Length == 0 ? Dot : Arts[art].Pixels(Library.Sharpness)) is { } pixels && Lay(art, pixels, size, opacity) > 0)
+            if ((Arts.Length == 0 ? Dot : Arts[art].Pixels(Library.Sharpness)) is { } pixels
+                && Lay(art, pixels, size, opacity) > 0)
                 canvas.DrawAtlas(pixels, sources, places, tints, SKBlendMode.Modulate, Sampling.Smooth, paint);
     }
 
@@ -48,7 +50,8 @@ public sealed partial class Particles
                 continue;
             sources[count] = SKRect.Create(pixels.Width, pixels.Height);
             tints[count] = TintOf(particle, opacity);
-            places[count++] = SKRotationScaleMatrix.CreateDegrees(scale, -particle.Turn, middle.X, middle.Y, pixels.Width / 2f, pixels.Height / 2f);
+            places[count++] = SKRotationScaleMatrix.CreateDegrees(
+                scale, -particle.Turn, middle.X, middle.Y, pixels.Width / 2f, pixels.Height / 2f);
         }
         places.AsSpan(count).Clear();
         return count;

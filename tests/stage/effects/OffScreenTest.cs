@@ -19,7 +19,8 @@ public sealed class OffScreenTest : StageTest
     {
         Show(card);
         using var photograph = Find("Card").Get<OffScreen>()!.Photograph(100, 200);
-        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.White, SKColors.White], Colours(photograph, (52, 98), (98, 2), (48, 98), (52, 102)));
+        Assert.Equal([SKColors.Red, SKColors.Red, SKColors.White, SKColors.White],
+            Colours(photograph, (52, 98), (98, 2), (48, 98), (52, 102)));
         using var screen = Engine.Screen.Photograph();
         Assert.Equal([SKColors.Black], Colours(screen, (1020, 480)));
         Assert.Null(Engine.Painter.Hit(new Vector2(1020, 600)));

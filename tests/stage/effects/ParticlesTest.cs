@@ -43,7 +43,8 @@ public sealed class ParticlesTest : StageTest
     [InlineData("0.5:2 1:4", 0, 2)]
     [InlineData("0.5:2 1:4", 0.75f, 3)]
     [InlineData("7", 2, 7)]
-    public void ACurveGoesStraightFromKeyToKey(string curve, float share, float value) => Assert.Equal(value, ValueCurve.Read(curve).At(share));
+    public void ACurveGoesStraightFromKeyToKey(string curve, float share, float value) =>
+        Assert.Equal(value, ValueCurve.Read(curve).At(share));
 
     [Theory]
     [InlineData("life='1..x'")]

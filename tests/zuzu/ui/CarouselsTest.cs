@@ -22,7 +22,8 @@ public sealed class CarouselsTest : SmallPageTest
             Wait(0.6);
         }
         Assert.Equal(-760 * page, At("Banners/Window/Strip").At.X);
-        Assert.Equal([(-75, page == 0), (-25, page == 1), (25, page == 2)], At("Banners/Dots").Children.Select(dot => (dot.At.X, dot.Children[0].Visible)));
+        Assert.Equal([(-75, page == 0), (-25, page == 1), (25, page == 2)],
+            At("Banners/Dots").Children.Select(dot => (dot.At.X, dot.Children[0].Visible)));
     }
 
     [Fact]
@@ -32,7 +33,8 @@ public sealed class CarouselsTest : SmallPageTest
         Wait(6.1);
         Assert.Equal((1, true), (Get<SwipeTool>("Banners").PageIndex, Sees("Slides/Window/Candy")));
         Wait(21);
-        Assert.Equal((2, true, false), (Get<SwipeTool>("Banners").PageIndex, Sees("Slides/Window/Town"), Sees("Slides/Window/Candy")));
+        Assert.Equal((2, true, false),
+            (Get<SwipeTool>("Banners").PageIndex, Sees("Slides/Window/Town"), Sees("Slides/Window/Candy")));
     }
 
     [Theory]
@@ -70,7 +72,8 @@ public sealed class CarouselsTest : SmallPageTest
         {
             Engine.Input.Move(1, new(x, y + up));
             Wait(0.1);
-            return sense < 0 ? (FixedVirtualAxis.direction, FixedVirtualAxis.distance) : (FloatVirtualAxis.direction, FloatVirtualAxis.distance);
+            return sense < 0 ? (FixedVirtualAxis.direction, FixedVirtualAxis.distance)
+                : (FloatVirtualAxis.direction, FloatVirtualAxis.distance);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Tests.Zuzu.UI;
 
 public sealed class EffectsTest : SmallPageTest
 {
-    private const string Stripes = """<Picture anchor="stretch" ink="red"/><Picture size="20,1080"/><Picture at="-900,0" size="20,1080"/>""";
+    private const string Stripes =
+        """<Picture anchor="stretch" ink="red"/><Picture size="20,1080"/><Picture at="-900,0" size="20,1080"/>""";
 
     [Theory]
     [InlineData(960, 540)]
@@ -25,7 +26,8 @@ public sealed class EffectsTest : SmallPageTest
         using var after = Look(width, height);
         Assert.Equal(calm.Pixels, after.Pixels);
 
-        static bool Differ(SKBitmap a, SKBitmap b, int x) => Enumerable.Range(0, a.Height).Any(y => a.GetPixel(x, y) != b.GetPixel(x, y));
+        static bool Differ(SKBitmap a, SKBitmap b, int x) =>
+            Enumerable.Range(0, a.Height).Any(y => a.GetPixel(x, y) != b.GetPixel(x, y));
     }
 
     [Theory]
@@ -48,8 +50,10 @@ public sealed class EffectsTest : SmallPageTest
     {
         Show($"""<Picture size="400,400"><With><C_Gradient gradientMode="{mode}" gradientDir="{direction}"/></With></Picture>""");
         using var seen = Look();
-        SKColor[] colours = [seen.GetPixel(765, 345), seen.GetPixel(1155, 345), seen.GetPixel(1155, 735), seen.GetPixel(765, 735)];
-        Assert.Equal(corners, string.Join(' ', colours.Select(colour => colour.Red switch { > 230 => "light", < 25 => "dark", _ => "middle" })));
+        SKColor[] colours =
+            [seen.GetPixel(765, 345), seen.GetPixel(1155, 345), seen.GetPixel(1155, 735), seen.GetPixel(765, 735)];
+        Assert.Equal(corners, string.Join(' ',
+            colours.Select(colour => colour.Red switch { > 230 => "light", < 25 => "dark", _ => "middle" })));
     }
 
     [Fact]

@@ -13,7 +13,8 @@ public sealed class TextsTest : SmallPageTest
         timer.UpdateTimer_Text("[DD] [HH]:[mm]:[ss]", now + new TimeSpan(1, 2, 3, 4, 500), "", () => heard += "replaced");
         Wait(0.1);
         Assert.Equal("1 02:03:04", Read("Left"));
-        timer.UpdateTimer_Text("[ss]", now, "first", () => timer.UpdateTimer_Text("[ss]", now.AddSeconds(3), "second", () => heard += "end"));
+        timer.UpdateTimer_Text("[ss]", now, "first",
+            () => timer.UpdateTimer_Text("[ss]", now.AddSeconds(3), "second", () => heard += "end"));
         Wait(0.5);
         Assert.Equal("02", Read("Left"));
         Wait(6);
@@ -64,7 +65,11 @@ public sealed class TextsTest : SmallPageTest
     [InlineData("[1]", 1)]
     public void ABrokenNoticeShowsNothing(string word, int warnings)
     {
-        Show("""<TextRoll name="Roll" size="800,60" slider="@S" text_Item="@T" visible="false"><Object name="S"/><Label name="T"/></TextRoll>""");
+        Show("""
+            <TextRoll name="Roll" size="800,60" slider="@S" text_Item="@T" visible="false">
+              <Object name="S"/><Label name="T"/>
+            </TextRoll>
+            """);
         var logged = 0;
         Engine.Logged.Add(entry => logged += entry.ToString().Contains("ActivityNotice") ? 1 : 0);
         DataManager.Instance.allWord["ActivityNotice"] = word;

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Makes a carousel of a sideways list: the item in the middle is the biggest, and the list comes to rest on one.</summary>
+/// <summary>Makes a carousel of a sideways list: the middle item is the biggest, and the list comes to rest on one.</summary>
 public sealed class ScrollViewDrag : Component
 {
     private const float DesignWidth = 1920;
@@ -47,7 +47,8 @@ public sealed class ScrollViewDrag : Component
 
     /// <summary>The middle of an object's rectangle, in its space.</summary>
     public static Vector2 GetWidgetWorldPoint(SceneObject target) =>
-        Vector2.Transform(target.LocalAt + (new Vector2(0.5f) - target.Pivot) * target.Extent, target.Parent?.World ?? Matrix3x2.Identity);
+        Vector2.Transform(
+            target.LocalAt + (new Vector2(0.5f) - target.Pivot) * target.Extent, target.Parent?.World ?? Matrix3x2.Identity);
 
     /// <summary>A point of an object's space, in the object's own units.</summary>
     public static Vector2 GetWorldPointInWidget(SceneObject target, Vector2 worldPoint) =>

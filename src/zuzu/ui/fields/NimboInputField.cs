@@ -31,7 +31,8 @@ public sealed class NimboInputField : Field
     private bool CanPaste => Interactable && Clipboard is not "" and var text && checkText(text);
 
     /// <summary>Whether a text may be pasted here.</summary>
-    public bool checkText(string txt) => contentType != ContentType.IntegerNumber || long.TryParse(txt, CultureInfo.InvariantCulture, out _);
+    public bool checkText(string txt) =>
+        contentType != ContentType.IntegerNumber || long.TryParse(txt, CultureInfo.InvariantCulture, out _);
 
     public bool TipMessage(BaseMessage message)
     {

@@ -22,7 +22,8 @@ public sealed class CameraScale : Component
 
     public Timeline? director { get; private set; }
 
-    private static float Factor => Math.Max(1, MathF.Round(DesignWidth / Engine.Screen.Size.X * Engine.Screen.Size.Y) / DesignHeight);
+    private static float Factor =>
+        Math.Max(1, MathF.Round(DesignWidth / Engine.Screen.Size.X * Engine.Screen.Size.Y) / DesignHeight);
 
     [Record]
     public sealed class enabledObjects

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A page that fills the screen and keeps its whole design in view: its width on narrow screens, its height on wide ones.</summary>
+/// <summary>A page that fills the screen and keeps its whole design in view, on narrow screens and on wide ones.</summary>
 public sealed class UGUICanvas : Component
 {
     public float standard_width = 1920;

@@ -10,7 +10,8 @@ public sealed class StickRider : Component
 
     protected override void OnFrame()
     {
-        var push = FloatVirtualAxis.direction * FloatVirtualAxis.distance - FixedVirtualAxis.direction * FixedVirtualAxis.distance;
+        var push = FloatVirtualAxis.direction * FloatVirtualAxis.distance
+            - FixedVirtualAxis.direction * FixedVirtualAxis.distance;
         var room = Object.Parent!.Extent / 2;
         Object.At = Vector2.Clamp(Object.At + push * Speed * (float)Clock.Step, -room, room);
     }

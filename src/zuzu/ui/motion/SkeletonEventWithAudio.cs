@@ -2,7 +2,8 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Makes a sound whenever something happens in a figure's clip. Figure and source are its object's own unless named.</summary>
+/// <summary>Makes a sound whenever something happens in a figure's clip.</summary>
+/// <remarks>Figure and source are its object's own unless they are named.</remarks>
 public sealed class SkeletonEventWithAudio : Component
 {
     /// <summary>A figure in a world, and the event to hear.</summary>

@@ -35,7 +35,8 @@ public sealed class AgeDropController : SingleFramework<AgeDropController>
 
     /// <summary>Fills a list with the numbers from one to another, and chooses the first.</summary>
     public void InitDropDown(Dropdown dropdown, int begin, int end) =>
-        dropdown.Options = [.. Enumerable.Range(begin, Math.Max(0, end - begin + 1)).Select(number => number.ToString(CultureInfo.InvariantCulture))];
+        dropdown.Options =
+            [.. Enumerable.Range(begin, Math.Max(0, end - begin + 1)).Select(number => number.ToString(CultureInfo.InvariantCulture))];
 
     /// <summary>Fills the list of days for a month.</summary>
     public void UpdateDropDown(int month)

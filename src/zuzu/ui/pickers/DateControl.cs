@@ -90,7 +90,8 @@ public sealed class DateControl : Component
     private void ItemList()
     {
         conentRect.Arrange();
-        var band = Object.Parent!.Find("HighlightTarget") ?? throw new InvalidOperationException($"'{Object}' has no HighlightTarget beside it");
+        var band = Object.Parent!.Find("HighlightTarget")
+            ?? throw new InvalidOperationException($"'{Object}' has no HighlightTarget beside it");
         foreach (var item in textList)
             Style(item, MathF.Abs(item.Object.WorldAt.Y - band.WorldAt.Y));
     }
@@ -100,9 +101,11 @@ public sealed class DateControl : Component
         var share = distance / Object.Extent.Y;
         var (shrink, fade) = (MathF.Abs(curve_scale?.At(share) ?? 0), MathF.Abs(curve_color?.At(share) ?? 0));
         item.Object.Scale = new(1 - shrink, 1 - 3 * shrink);
-        (item.Ink, item.Opacity) = distance < OnTheBand ? (itemColor_hig, itemColor_hig.Alpha / 255f) : (SKColors.Black, 1 - fade);
+        item.Ink = distance < OnTheBand ? itemColor_hig : SKColors.Black;
         if (distance < OnTheBand)
             Choose(int.Parse(item.Text, CultureInfo.InvariantCulture));
+        else
+            item.Opacity = 1 - fade;
     }
 
     private void Choose(int number) => (_year, _month, _day) = _itemtype switch

@@ -16,7 +16,7 @@ public sealed class UIWindowDragable : Component
 
     public bool isDragging { get; private set; }
 
-    /// <summary>The nearest point to one of the screen that the window follows the pointer to; every page is as big as the screen.</summary>
+    /// <summary>The nearest point to one of the screen that the window follows the pointer to.</summary>
     public Vector2 ScreenToCanvas(Vector2 screenPosition) =>
         Vector2.Clamp(screenPosition, new(KeepWindowInCanvas), Engine.Screen.Size - new Vector2(KeepWindowInCanvas));
 

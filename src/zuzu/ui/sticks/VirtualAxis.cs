@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A stick on the screen: a knob that is dragged inside a round base. Each kind tells its own state to all who ask.</summary>
+/// <summary>A stick on the screen: a knob that is dragged inside a round base. Each kind tells its own state.</summary>
 public abstract class VirtualAxis<T> : Component where T : VirtualAxis<T>
 {
     /// <summary>Of length 1; zero while the knob is in the middle.</summary>
@@ -33,7 +33,8 @@ public abstract class VirtualAxis<T> : Component where T : VirtualAxis<T>
     protected abstract SceneObject FindBase();
 
     protected Vector2 PointOf(Pointer pointer) =>
-        Matrix3x2.Invert((UICamera ?? Object).Space.ToScreen, out var inward) ? Vector2.Transform(pointer.At, inward) : pointer.At;
+        Matrix3x2.Invert((UICamera ?? Object).Space.ToScreen, out var inward)
+            ? Vector2.Transform(pointer.At, inward) : pointer.At;
 
     protected override void OnFirstFrame()
     {

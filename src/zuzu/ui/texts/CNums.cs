@@ -5,7 +5,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A number in pictures of digits that jumps when it changes. Its first child is the row, with at least one picture in it.</summary>
+/// <summary>A number in pictures of digits that jumps when it changes. Its first child is a row of pictures.</summary>
 public sealed class CNums : Component
 {
     private const float JumpHeight = 50;
@@ -46,7 +46,8 @@ public sealed class CNums : Component
         jump?.Complete();
         jump = Row.JumpTo(Row.At + new Vector2(0, jumpDis), JumpHeight, jumpCount, jumpTime)
             .Then(() => Row.LocalAt = default).OwnedBy(this);
-        Engine.Motions.Call(ChangesAt * jumpTime, () => Show(NewValue.ToString(CultureInfo.InvariantCulture))).OnRealTime(false).OwnedBy(this);
+        Engine.Motions.Call(ChangesAt * jumpTime, () => Show(NewValue.ToString(CultureInfo.InvariantCulture)))
+            .OnRealTime(false).OwnedBy(this);
     }
 
     protected override void OnCreated() => Show("");

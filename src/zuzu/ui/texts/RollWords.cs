@@ -28,7 +28,8 @@ public sealed class RollWords : Component
     {
         StopRollWords();
         var length = txt_rollWords!.Text.Length;
-        rollTween = Engine.Motions.Count(0, wordSpace * length + Overrun, rollSpeed * length, width => rect_rollWords!.Size = new(width, Height))
+        rollTween = Engine.Motions
+            .Count(0, wordSpace * length + Overrun, rollSpeed * length, width => rect_rollWords!.Size = new(width, Height))
             .Then(RollWordsInterval).OwnedBy(this);
     }
 

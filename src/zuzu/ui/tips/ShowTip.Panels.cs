@@ -30,7 +30,8 @@ public sealed partial class ShowTip
         MaskBlock_Result_CompleteInfo.Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
 
     /// <summary>Says what the school has to say after a gift was exchanged.</summary>
-    public void ShowBuyTip(Action? call) => Open(MaskBlock_BuyTip).Ask("提示信息", DataManager.Instance.GetWordByKey("giftexchange"), call);
+    public void ShowBuyTip(Action? call) =>
+        Open(MaskBlock_BuyTip).Ask("提示信息", DataManager.Instance.GetWordByKey("giftexchange"), call);
 
     /// <summary>Says that the phone number is bound to another account.</summary>
     public void ShowMaskBlock_BindTip() => PopUp(MaskBlock_BindTip);

@@ -45,7 +45,7 @@ public sealed class PlayerCtrl : Parkour_Role
     {
         if (!ParkourGlobalData.IsPlaying)
             return;
-        if (list_OtherTextMeshs != null)
+        if (list_OtherTextMeshs != null || SpecialQuestionBank.Instance1?.main_Question_trans != null)
         {
             SpecialQuestionBank.Instance.OnInputClick(digit, false, null);
             return;

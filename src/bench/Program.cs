@@ -17,6 +17,8 @@ if (only is null or "runner")
     Show(Runner.Figures());
 if (only is null or "effects")
     Show(Effects.Measure());
+if (only is null or "banks")
+    Show(Banks.Measure());
 if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")

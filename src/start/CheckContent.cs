@@ -9,14 +9,17 @@ internal static class CheckContent
     /// <summary>Gives whether the app can read all of it.</summary>
     public static bool Run(string folder, TextWriter log)
     {
-        using var engine = new Engine(new Engine.Settings { Shelves = [Shelf.Folder(folder)], Components = [typeof(ZuzuApp).Assembly] });
+        using var engine =
+            new Engine(new Engine.Settings { Shelves = [Shelf.Folder(folder)], Components = [typeof(ZuzuApp).Assembly] });
         var check = new ContentCheck(engine.Library);
         foreach (var line in check.Mistakes.Concat(check.Lacks))
             log.WriteLine(line);
         return check.Mistakes.Count == 0 & WorkOutBanks(folder, log);
     }
 
-    /// <summary>Checks the runner's tables and, if they are sound, leaves the files of their banks for the workshop to pack.</summary>
+    /// <summary>
+    /// Checks the runner's tables and, if they are sound, leaves the files of their banks for the workshop to pack.
+    /// </summary>
     private static bool WorkOutBanks(string folder, TextWriter log)
     {
         var check = new TableCheck(table => File.ReadAllText(Path.Combine(folder, "tables", $"{table}.csv")));

@@ -16,7 +16,8 @@ public sealed class QuestionArchiveTest : StartingTest
         Arrive();
         Assert.True(Banks.IsAsyncOver);
         foreach (var id in ParkourCsv_QuestionBankInfo.Instance.configDics.Keys)
-            Assert.Equal(JsonData.Write(Banks.GetQIdsBankItem(id).list_questionInfo), JsonData.Write(Banks.GetLocalQuestionByQID(id)));
+            Assert.Equal(JsonData.Write(Banks.GetQIdsBankItem(id).list_questionInfo),
+                JsonData.Write(Banks.GetLocalQuestionByQID(id)));
 
         File.Delete(Banks.QuestionBankPath + "QuestionBankData1003");
         School.Faults[Address] = new() { Status = 500 };
@@ -32,7 +33,8 @@ public sealed class QuestionArchiveTest : StartingTest
     public void OneThatIsMissingCutOffOrBrokenIsFetchedAtTheNextStart(int? status, int? cutAfter, string? body)
     {
         Open();
-        School.Faults[new Uri(Http.downloadUrl).AbsolutePath + "/Android/questionbank"] = new Fault { Status = status, CutAfter = cutAfter, Body = body };
+        School.Faults[new Uri(Http.downloadUrl).AbsolutePath + "/Android/questionbank"] =
+            new Fault { Status = status, CutAfter = cutAfter, Body = body };
         GoHome();
         Assert.False(Banks.IsAsyncOver);
         Assert.Empty(Archives);

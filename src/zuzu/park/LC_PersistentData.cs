@@ -24,7 +24,9 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
 
     private int? roomLevel;
 
-    /// <summary>The child; null until the school's record has come. Set it first: with another child, all of the last one is forgotten.</summary>
+    /// <summary>
+    /// The child; null until the school's record has come. Set it first: with another child, all of the last one is forgotten.
+    /// </summary>
     public LC_PlayerInfo? SelfInfo
     {
         get;
@@ -58,8 +60,8 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
     public bool FirstEnterInvie { get => PreferencesFactory.GetInt("lc.ii") == 0; set => PreferencesFactory.SetFlag("lc.ii"); }
 
     /// <summary>The page that invites others to the child's game.</summary>
-    public string CodeUrl =>
-        $"{ZuzuApp.Settings.Servers.Pages}/activity/gameshare?uid={Global.userInfo.UID}&book_id={DataManager.Instance.GetAppStage()}";
+    public string CodeUrl => ZuzuApp.Settings.Servers.Pages
+        + $"/activity/gameshare?uid={Global.userInfo.UID}&book_id={DataManager.Instance.GetAppStage()}";
 
     private bool HasBest => RoomLevel >= 0 && RoomLevel < BestTable.Count;
 

@@ -21,7 +21,8 @@ public class LC_PlayerInfo
     public string headIcon { get; set; } = "";
 
     /// <summary>The same player for one game, which does not care for stars.</summary>
-    public LC_PlayerInfo ForGame() => new() { id = id, name = name, character = character, headIcon = headIcon, sex = sex, level = level };
+    public LC_PlayerInfo ForGame() =>
+        new() { id = id, name = name, character = character, headIcon = headIcon, sex = sex, level = level };
 }
 
 public enum Sex_Type { Girl = 0, Boy = 1 }

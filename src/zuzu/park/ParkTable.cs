@@ -6,5 +6,6 @@ namespace Zuzu;
 internal static class ParkTable
 {
     public static List<T> Read<T>(string name) where T : new() => CsvParser.DoParseByFileContent<T>(
-        Engine.Current.Library.Text(name)?.Trim().ReplaceLineEndings("\r\n") ?? throw new FileNotFoundException($"there is no text '{name}'"));
+        Engine.Current.Library.Text(name)?.Trim().ReplaceLineEndings("\r\n")
+            ?? throw new FileNotFoundException($"there is no text '{name}'"));
 }

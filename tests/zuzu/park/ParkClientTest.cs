@@ -23,7 +23,8 @@ public sealed class ParkClientTest : AppTest
     public void AQuestionEndsInOneOfThreeWaysAndAFailureIsToldOnce(int status, string reply, string end)
     {
         Answer(reply, status);
-        Client.GetUserInfo("7", data => heard += data!.Text("stars")).OnRequestFaill(() => heard += "lost").OnDataCodetFaill(() => heard += "refused");
+        Client.GetUserInfo("7", data => heard += data!.Text("stars")).OnRequestFaill(() => heard += "lost")
+            .OnDataCodetFaill(() => heard += "refused");
         Client.GetDivazavRace(null);
         Wait(0.2);
         Assert.Equal(end, heard);

@@ -26,7 +26,8 @@ public sealed class ParkDataTest : AppTest
     [InlineData(2, 1, 0, Count_Type.Minus, 0, 1)]
     [InlineData(2, 0, 0, Count_Type.Minus, 0, 0)]
     [InlineData(9, 1, 1, Count_Type.Add, 1, 1)]
-    public void StarsLeadUpAndDownByTheRuleOfTheRank(int rule, int level, int stars, Count_Type change, int levelAfter, int starsAfter)
+    public void StarsLeadUpAndDownByTheRuleOfTheRank(int rule, int level, int stars, Count_Type change,
+        int levelAfter, int starsAfter)
     {
         var ranks = new LC_LevelManager([.. Enumerable.Repeat(new LC_LevelConfig { star = 2, upType = rule }, 3)]);
         var record = new LC_LevelData { Level = level, starCount = stars };
@@ -79,7 +80,8 @@ public sealed class ParkDataTest : AppTest
         var progress = Steps("AABA");
         progress.DoRefreshDataSource();
         var groups = Enumerable.Range(0, progress.TreeViewItemCount).Select(progress.GetItemDataByIndex);
-        Assert.Equal(["A013", "B2", "A"], groups.Select(group => group!.name + string.Concat(group.mChildItemDataList.Select(step => step.id))));
+        Assert.Equal(["A013", "B2", "A"],
+            groups.Select(group => group!.name + string.Concat(group.mChildItemDataList.Select(step => step.id))));
         Assert.Equal((true, false), (progress.IsModeUnlock(0), progress.IsModeUnlock(1)));
     }
 
@@ -129,5 +131,6 @@ public sealed class ParkDataTest : AppTest
         Assert.Equal(face, Get<Picture>("Room/Face/mask/icon").Art!.Name);
     }
 
-    private static LC_RoomProgressData Steps(string groups) => new([.. groups.Select(group => new LC_RoomProgressInfo { mode = $"{group}", modeID = group - 'A' })]);
+    private static LC_RoomProgressData Steps(string groups) =>
+        new([.. groups.Select(group => new LC_RoomProgressInfo { mode = $"{group}", modeID = group - 'A' })]);
 }

@@ -21,7 +21,8 @@ public sealed class PanelTest : AppTest
     [Fact]
     public void EveryPanelCanBeSolvedAndLeadsToTheNext()
     {
-        string[] titles = [.. SpecialQuestionBank.template_table.Select(id => $"Panel {id}"), .. SpecialQuestionBank.oxPre_table.Select(id => $"Quiz {id}")];
+        string[] titles = [.. SpecialQuestionBank.template_table.Select(id => $"Panel {id}"),
+            .. SpecialQuestionBank.oxPre_table.Select(id => $"Quiz {id}")];
         foreach (var title in titles)
         {
             WaitFor(() => Read("Panels/Title") == title);
@@ -124,16 +125,22 @@ public sealed class PanelTest : AppTest
             Tap($"Panels/Keys/{digit}");
     }
 
-    /// <summary>Reads the rows of the open panel as a child does, with the answers filled in: all sides of a "=" are equal.</summary>
+    /// <summary>
+    /// Reads the rows of the open panel as a child does, with the answers filled in: all sides of a "=" are equal.
+    /// </summary>
     private static void AssertTrueAsDrawn()
     {
-        var answers = Panels.input_table.Zip(Panels.Answer_table).ToDictionary(box => box.First.Object.Parent!.Parent!, box => box.Second);
-        var rows = Panel.Children[2].Children.Concat(Panel.Children[3].Children).GroupBy(each => each.At.Y).OrderByDescending(row => row.Key)
-            .Select(row => string.Concat(row.OrderBy(each => each.At.X).Select(each => answers.GetValueOrDefault(each) ?? each.Get<Label>()!.Text)))
+        var answers =
+            Panels.input_table.Zip(Panels.Answer_table).ToDictionary(box => box.First.Object.Parent!.Parent!, box => box.Second);
+        var rows = Panel.Children[2].Children.Concat(Panel.Children[3].Children).GroupBy(each => each.At.Y)
+            .OrderByDescending(row => row.Key)
+            .Select(row => string.Concat(row.OrderBy(each => each.At.X)
+                .Select(each => answers.GetValueOrDefault(each) ?? each.Get<Label>()!.Text)))
             .Select(row => row.Replace('−', '-').Replace('×', '*').Replace('÷', '/').Split('…')[0]).ToList();
         var sums = rows.Where(row => row.Contains('=')).Select(row => row[0] == '=' ? rows[0] + row : row).ToList();
         Assert.NotEmpty(answers);
         Assert.NotEmpty(sums);
-        Assert.All(sums, sum => Assert.True(sum.Split('=').Select(Arithmetic.Value).Distinct().Count() == 1, $"{Panel.Name}: {sum}"));
+        Assert.All(sums, sum =>
+            Assert.True(sum.Split('=').Select(Arithmetic.Value).Distinct().Count() == 1, $"{Panel.Name}: {sum}"));
     }
 }

@@ -49,21 +49,6 @@ public sealed class PuzzleRunTest : RunTest
         Assert.Equal((number, null), (Child.QuestionCount, Panels.main_Question_trans));
     }
 
-    [Fact]
-    public void ZLook()
-    {
-        for (var room = 1; room < 6; room++)
-        {
-            Begin(room, room == 1 ? 4 : 0);
-            if (room == 1) { while (OpenPanel == null) Answer(); } else Answer(3);
-            Wait(7);
-            Photograph($"room{room}");
-        }
-        Open("gallery", global::Stage.ScreenShape.Tablet);
-        Enter(1, 7); WaitForKeys(); while (OpenPanel == null) Answer();
-        Wait(1); Photograph("room6");
-    }
-
     private int ReachAPanel()
     {
         Begin(room: 1, step: 4);

@@ -24,7 +24,8 @@ public sealed class QuestionChoiceTest : AppTest
     public void BanksComeAsOftenAsTheyWeigh()
     {
         Choose(room: 0, step: 1);
-        Assert.InRange(Enumerable.Range(0, 3000).Count(_ => QuestionBank.Instance.GetOneQuestion(true).questionBankID == 1004), 1900, 2300);
+        Assert.InRange(Enumerable.Range(0, 3000).Count(_ => QuestionBank.Instance.GetOneQuestion(true).questionBankID == 1004),
+            1900, 2300);
     }
 
     [Theory]
@@ -33,13 +34,16 @@ public sealed class QuestionChoiceTest : AppTest
     [InlineData("9999_1004", "1_2", "4", "1004", "2", "4")]
     [InlineData("9999", "1", "", "1001", "", "1")]
     [InlineData("1005_1006_1002", "1_2_3", "", "1002", "3", "1")] // one without questions, one with a broken formula
-    public void AStepNamesItsBanksAndWhatCannotServeIsLeftOut(string ids, string weights, string rivals, string banks, string kept, string level)
+    public void AStepNamesItsBanksAndWhatCannotServeIsLeftOut(string ids, string weights,
+        string rivals, string banks, string kept, string level)
     {
-        ParkourCsv_RankQuestionInfo.Instance.configDics[0] = new() { room_0_QIDs = ids, room_0_Weight = weights, room_0_AILv = rivals };
+        ParkourCsv_RankQuestionInfo.Instance.configDics[0] =
+            new() { room_0_QIDs = ids, room_0_Weight = weights, room_0_AILv = rivals };
         ParkourCsv_QuestionBankInfo.Instance.configDics[1005].Qbank_condition_1 = "";
         ParkourCsv_QuestionBankInfo.Instance.configDics[1006].Qbank_formula = "a+";
         var run = Choose(room: 0, step: 0);
-        Assert.Equal((banks, kept, level), (string.Join(' ', list_questionIDs), string.Join(' ', list_questionWeights), run.AILevel));
+        Assert.Equal((banks, kept, level),
+            (string.Join(' ', list_questionIDs), string.Join(' ', list_questionWeights), run.AILevel));
         Assert.Equal(30, list_questions.Count);
     }
 

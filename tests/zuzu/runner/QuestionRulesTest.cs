@@ -34,10 +34,12 @@ public sealed class QuestionRulesTest
     [InlineData("[a_1_2];[b_0_a]", "", "", "", "1+1=2 2+2=4 1+0=1 2+0=2 2+1=3")]
     [InlineData("[a_12_12];[b_0_a]", "", "", "", "12+1=13 12+0=12")] // a bound reads one character
     [InlineData("[a_1_3];[b_3_a]", "", "", "", "3+3=6")] // a question without a value for b is dropped
-    [InlineData("[a_4_4]", "[b_1_3]", "", "[c_0_0]", "4+1=5 4+2=6 4+3=7")] // without a test the range of the result does not count
+    // without a test the range of the result does not count
+    [InlineData("[a_4_4]", "[b_1_3]", "", "[c_0_0]", "4+1=5 4+2=6 4+3=7")]
     [InlineData("[a_4_5]", "[b_1_9]", "b>a", "[c_0_11]", "4+5=9 5+6=11 4+6=10 4+7=11")]
     [InlineData("", "", "", "", "")]
-    public void ABankHasEveryQuestionThatItsConditionsAllow(string first, string second, string test, string results, string questions)
+    public void ABankHasEveryQuestionThatItsConditionsAllow(string first, string second, string test,
+        string results, string questions)
     {
         var row = new QuestionAttribute
         {
@@ -51,9 +53,11 @@ public sealed class QuestionRulesTest
     [InlineData("a+b=c", "3+15=18", "a:3_b:15_c:18", "b", "15", new[] { 2, 3 })]
     [InlineData("a+a+a=b", "12+12+12=36", "a:12_b:36", "a", "121212", new[] { 0, 1, 3, 4, 6, 7 })]
     [InlineData("d÷a=b%c", "17÷5=3%2", "a:5_b:3_c:2_d:17", "c", "2", new[] { 7 })]
-    public void BlanksCoverEveryDigitOfTheirLetter(string form, string sum, string values, string blank, string digits, int[] places)
+    public void BlanksCoverEveryDigitOfTheirLetter(string form, string sum, string values,
+        string blank, string digits, int[] places)
     {
-        var question = new QuestionBank().SetQuestionEmpty(new() { str_form = form, str_question = sum, str_num = values, str_emptys = blank });
+        var question = new QuestionBank()
+            .SetQuestionEmpty(new() { str_form = form, str_question = sum, str_num = values, str_emptys = blank });
         Assert.Equal(digits, string.Concat(question.list_strAns));
         Assert.Equal(places, question.list_emptyIndexs);
     }

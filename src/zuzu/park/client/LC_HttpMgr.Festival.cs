@@ -29,9 +29,11 @@ public sealed partial class LC_HttpMgr
             Send(URL_post_firecracker_data, parames, _successCall, showTip: true);
     }
 
-    public void PostAddFirecrackerData(Action? _successCall = null) => PostFirecrackerData(new() { ["bianpao"] = 1 }, _successCall);
+    public void PostAddFirecrackerData(Action? _successCall = null) =>
+        PostFirecrackerData(new() { ["bianpao"] = 1 }, _successCall);
 
-    public void PostUseFirecrackerData(Action? _successCall = null) => PostFirecrackerData(new() { ["bianpao"] = -1 }, _successCall);
+    public void PostUseFirecrackerData(Action? _successCall = null) =>
+        PostFirecrackerData(new() { ["bianpao"] = -1 }, _successCall);
 
     public void PostAddCattleEnergy(int amount, Action? _successCall = null) => Post(URL_niuqi_bill_create,
         new() { ["niuqi"] = $"{amount}", ["is_red_packet"] = true, ["user"] = Global.userInfo.UID }, _ => _successCall?.Invoke());

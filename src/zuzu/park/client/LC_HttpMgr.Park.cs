@@ -8,7 +8,8 @@ public sealed partial class LC_HttpMgr
     private static string URL_unlock_character => Api + "member/energy_used/";
 
     private static LC_PersistentData Park => LC_PersistentData.Instance;
-    private static LC_PlayerInfo Child => Park.SelfInfo ?? throw new InvalidOperationException("the child's record has not come yet");
+    private static LC_PlayerInfo Child =>
+        Park.SelfInfo ?? throw new InvalidOperationException("the child's record has not come yet");
 
     /// <summary>Sets the rank, or the nearest that there is.</summary>
     public void InitItem(int level) => LC_UserData.Level = LC_LevelManager.Instance.Clamp(level);
@@ -48,9 +49,11 @@ public sealed partial class LC_HttpMgr
     public void PostUserLevel(Action? call = null) =>
         PostUserInfo(new() { ["level_num"] = LC_UserData.Level, ["stars"] = LC_UserData.starCount }, call);
 
-    public void PostUserSelectCharacter(Action? call = null) => PostUserInfo(new() { ["current_role"] = Child.character + 1 }, call);
+    public void PostUserSelectCharacter(Action? call = null) =>
+        PostUserInfo(new() { ["current_role"] = Child.character + 1 }, call);
 
-    public void PostUserUnlockCharacter(Table parames, Action? call = null) => Send(URL_unlock_character, parames, call, showTip: true);
+    public void PostUserUnlockCharacter(Table parames, Action? call = null) =>
+        Send(URL_unlock_character, parames, call, showTip: true);
 
     /// <summary>Gains or spends energy; the counters follow when the school has agreed.</summary>
     public void PostAddEnergy(int energyCount, Action? call = null, string source = "")
@@ -73,11 +76,13 @@ public sealed partial class LC_HttpMgr
         var table = Progress();
         (table["score"], table["level_num"], table["is_win"]) = (score, Child.level, isWin);
         if (questionDatas != null)
-            table["infos"] = questionDatas.ConvertAll(bank => new { issue_id = bank[0], right_count = bank[1], error_count = bank[2] });
+            table["infos"] =
+                questionDatas.ConvertAll(bank => new { issue_id = bank[0], right_count = bank[1], error_count = bank[2] });
         Send(Http.best_result_upload, table, call, showTip);
     }
 
-    public void UploadProgress(Action? call = null, bool showTip = false) => Send(Http.best_result_upload, Progress(), call, showTip);
+    public void UploadProgress(Action? call = null, bool showTip = false) =>
+        Send(Http.best_result_upload, Progress(), call, showTip);
 
     private static Table Progress() => new()
     {

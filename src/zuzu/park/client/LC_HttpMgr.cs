@@ -59,7 +59,8 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
 
     public string GetJsonDataTostring(JsonData? _jd) => _jd?.ToString() ?? "";
 
-    public int GetJsonDataToInt(JsonData? _jd, int defuatValue = 0) => int.TryParse(_jd?.ToString(), out var value) ? value : defuatValue;
+    public int GetJsonDataToInt(JsonData? _jd, int defuatValue = 0) =>
+        int.TryParse(_jd?.ToString(), out var value) ? value : defuatValue;
 
     private static bool IsExact(string code) => code is "200" or "201";
 
@@ -80,9 +81,11 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
                 then?.Invoke(request.Data);
         }, showTip), this);
 
-    private void Send(string url, Table table, Action? then, bool showTip) => Send(url, table, IsExact, _ => then?.Invoke(), showTip);
+    private void Send(string url, Table table, Action? then, bool showTip) =>
+        Send(url, table, IsExact, _ => then?.Invoke(), showTip);
 
-    private void Send(string url, Table table, Func<string, bool> accepts, Action<JsonData> then, bool showTip, Action? lost = null) =>
+    private void Send(string url, Table table, Func<string, bool> accepts, Action<JsonData> then, bool showTip, Action? lost =
+        null) =>
         Engine.Start(ToolKit.PostHttp(url, table, request =>
         {
             if (Passes(request, url, accepts, lost, null))

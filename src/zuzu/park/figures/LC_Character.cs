@@ -10,7 +10,9 @@ public sealed class LC_Character : Component
     /// <summary>A figure keeps the first character that it is given.</summary>
     public int CharacterIdId { get; set => field = field == Unset ? value : field; } = Unset;
 
-    /// <summary>Shows the boy or the girl, playing a clip over and over. A character that there is not looks like the nearest.</summary>
+    /// <summary>
+    /// Shows the boy or the girl, playing a clip over and over. A character that there is not looks like the nearest.
+    /// </summary>
     public void SetCharacter(Sex_Type sex, string ani_name)
     {
         if (CharacterIdId == Unset)

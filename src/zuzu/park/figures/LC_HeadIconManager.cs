@@ -11,7 +11,8 @@ public sealed class LC_HeadIconManager : Component
     public List<Art> AIIcons = [];
 
     /// <summary>The one that was shown last, also when its scene is gone; where there never was one, the stored one.</summary>
-    public static LC_HeadIconManager Instance => instance ??= Library.Template(nameof(LC_HeadIconManager)).Get<LC_HeadIconManager>()!;
+    public static LC_HeadIconManager Instance =>
+        instance ??= Library.Template(nameof(LC_HeadIconManager)).Get<LC_HeadIconManager>()!;
 
     /// <summary>The id of any face of a computer player.</summary>
     public string GetAIIconId() => $"{ToolKit.Random(0, AIIcons.Count)}";

@@ -1,6 +1,8 @@
 namespace Zuzu;
 
-/// <summary>How far the child is in each room, and how strong its rivals are there. Operations are about the room in play.</summary>
+/// <summary>
+/// How far the child is in each room, and how strong its rivals are there. Operations are about the room in play.
+/// </summary>
 public class LC_RoomProgressData
 {
     /// <summary>What <see cref="unlockIndex"/> is while no step waits for its show.</summary>
@@ -49,10 +51,12 @@ public class LC_RoomProgressData
 
     public LC_ProgressTreeViewItemData? GetItemDataByIndex(int index) => mItemDataList.ElementAtOrDefault(index);
 
-    public LC_ProgressItemData? GetItemChildDataByIndex(int itemIndex, int childIndex) => GetItemDataByIndex(itemIndex)?.GetChild(childIndex);
+    public LC_ProgressItemData? GetItemChildDataByIndex(int itemIndex, int childIndex) =>
+        GetItemDataByIndex(itemIndex)?.GetChild(childIndex);
 
     /// <summary>Whether the child has come to the first step of a group.</summary>
-    public bool IsModeUnlock(int id) => Steps.FindIndex(step => step.modeID == id) is >= 0 and var first && GetUnlockProgress() >= first;
+    public bool IsModeUnlock(int id) =>
+        Steps.FindIndex(step => step.modeID == id) is >= 0 and var first && GetUnlockProgress() >= first;
 
     /// <summary>Lists the steps by their groups and tells the page. A room without steps leaves the list as it is.</summary>
     public void DoRefreshDataSource()

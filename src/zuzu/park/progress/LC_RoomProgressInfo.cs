@@ -15,5 +15,6 @@ public class LC_RoomProgressInfo
     public int modeID { get; set; }
 
     /// <summary>The steps of all rooms.</summary>
-    public static List<LC_RoomProgressInfo> ReadTable(string text = "park/steps.csv") => ParkTable.Read<LC_RoomProgressInfo>(text);
+    public static List<LC_RoomProgressInfo> ReadTable(string text = "park/steps.csv") =>
+        ParkTable.Read<LC_RoomProgressInfo>(text);
 }

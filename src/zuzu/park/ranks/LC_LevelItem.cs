@@ -3,7 +3,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The small badge of a rank. Its first child holds a picture for each big level, its second a number for each, and "x".</summary>
+/// <summary>
+/// The small badge of a rank. Its first child holds a picture for each big level, its second a number for each, and "x".
+/// </summary>
 public sealed class LC_LevelItem : LC_UpateItem
 {
     private const int BigLevels = 5;

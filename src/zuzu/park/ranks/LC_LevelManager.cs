@@ -65,7 +65,8 @@ public sealed partial class LC_LevelManager : SingleFrameworkWithTemplate<LC_Lev
     private (int Level, int Stars) After(Count_Type type, int level, int stars) => (type, RowOf(level).upType) switch
     {
         (Count_Type.Add, LosesStars or LosesRank) when IsLastLevel(level) => (level, stars + 1),
-        (Count_Type.Add, KeepsStars or LosesStars or LosesRank) => stars + 1 < RowOf(level).star ? (level, stars + 1) : (Clamp(level + 1), 0),
+        (Count_Type.Add, KeepsStars or LosesStars or LosesRank) =>
+            stars + 1 < RowOf(level).star ? (level, stars + 1) : (Clamp(level + 1), 0),
         (Count_Type.Minus, LosesRank) when stars <= 0 && level > 0 => (level - 1, RowOf(level - 1).star - 1),
         (Count_Type.Minus, LosesStars or LosesRank) => (level, Math.Max(0, stars - 1)),
         _ => (level, stars),

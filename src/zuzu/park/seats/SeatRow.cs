@@ -12,7 +12,9 @@ public sealed class SeatRow(SceneObject page, IReadOnlyList<LC_RoomSite> seats)
 
     public bool CanBegin => IsFull && seats.All(seat => seat.IsReady);
 
-    /// <summary>A computer player that has just sat down turns ready after a moment, or at once at the child's first visit.</summary>
+    /// <summary>
+    /// A computer player that has just sat down turns ready after a moment, or at once at the child's first visit.
+    /// </summary>
     /// <param name="whenFull">Called if no seat is left then.</param>
     public void TurnReadyLater(LC_RoomSite seat, bool isFirstEntry, Action whenFull) =>
         Engine.Current.Motions.Call(isFirstEntry ? 0 : ToolKit.Random(LeastThought, MostThought), () =>
@@ -24,7 +26,9 @@ public sealed class SeatRow(SceneObject page, IReadOnlyList<LC_RoomSite> seats)
                 whenFull();
         }).OwnedBy(seat);
 
-    /// <summary>A frame after the child has sat down, tells the begin button of a game on this device whether it can begin.</summary>
+    /// <summary>
+    /// A frame after the child has sat down, tells the begin button of a game on this device whether it can begin.
+    /// </summary>
     public IEnumerator<Wait> CheckBtn_Begin_State(bool isLoclGame, Action<bool> setButton)
     {
         yield return Wait.Frame;

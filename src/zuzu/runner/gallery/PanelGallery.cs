@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>For the gallery: leafs through the picture puzzles, first as in a race and then as in a quiz, and lets them be solved.</summary>
+/// <summary>
+/// For the gallery: leafs through the picture puzzles, first as in a race and then as in a quiz, and lets them be solved.
+/// </summary>
 public sealed class PanelGallery : Component, IPanelHud
 {
     public Clip? wrong, right;

@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>For whoever writes banks: shows the questions that a bank gives, their blanks, and how often a step draws each bank.</summary>
+/// <summary>
+/// For whoever writes banks: shows the questions that a bank gives, their blanks, and how often a step draws each bank.
+/// </summary>
 public sealed class TestExpression : Component
 {
     private const int Draws = 1000;
@@ -31,9 +33,12 @@ public sealed class TestExpression : Component
             .SelectMany(rows => rows.Select((_, number) => (rows.Key, number))).ToList();
         (room, step) = steps[(steps.IndexOf((room, step)) + stepsOn + steps.Count) % steps.Count];
         var (ids, weights, level) = (new List<int>(), new List<int>(), "");
-        ParkourCsv_RankQuestionInfo.Instance.GetQuestionsInfoByCSV(step, room, LC_RoomProgressData.UsualAILevel, ids, weights, ref level);
-        var drawn = Enumerable.Range(0, Draws).CountBy(_ => ids[Chance.OrAny(Chance.ByWeight(weights), ids.Count)]).OrderBy(each => each.Key);
-        Print(choice, $"room {room}, step {step}, rivals {level}\n{string.Join("   ", drawn.Select(each => $"{each.Key}: {each.Value}"))}");
+        ParkourCsv_RankQuestionInfo.Instance.GetQuestionsInfoByCSV(step, room,
+            LC_RoomProgressData.UsualAILevel, ids, weights, ref level);
+        var drawn = Enumerable.Range(0, Draws).CountBy(_ => ids[Chance.OrAny(Chance.ByWeight(weights), ids.Count)])
+            .OrderBy(each => each.Key);
+        Print(choice,
+            $"room {room}, step {step}, rivals {level}\n{string.Join("   ", drawn.Select(each => $"{each.Key}: {each.Value}"))}");
     }
 
     protected override void OnFirstFrame()

@@ -13,7 +13,8 @@ public sealed partial class SpecialQuestionBank
     private static readonly Vector2 RacePlace = new(4.6f, 1.7f);
 
     /// <summary>The panel of each step that teaches a way across ten.</summary>
-    private static readonly Dictionary<int, int> PanelOfStep = new() { [4] = 2008, [5] = 2009, [6] = 2010, [7] = 2012, [8] = 2011, [9] = 2013 };
+    private static readonly Dictionary<int, int> PanelOfStep =
+        new() { [4] = 2008, [5] = 2009, [6] = 2010, [7] = 2012, [8] = 2011, [9] = 2013 };
 
     private readonly Queue<Action> waiting = [];
     private Action? complete_action;
@@ -32,7 +33,8 @@ public sealed partial class SpecialQuestionBank
         U.Log($"{question.str_num}题库\n{question.questionBankID}题目编号");
         var id = PanelOfRun() ?? PanelOf(question);
         if (!template_table.Contains(id) || Str_TO_Lis(question.str_num).Count != question.str_num.Count(':'))
-            (id, question) = (QuestionAttribute.DefaultBank, QuestionBank_New.Instance.GetOneQuestionByQID(QuestionAttribute.DefaultBank));
+            (id, question) =
+                (QuestionAttribute.DefaultBank, QuestionBank_New.Instance.GetOneQuestionByQID(QuestionAttribute.DefaultBank));
         Open(id, question, Target, fun, _scaleMultiple);
     }
 
@@ -53,7 +55,9 @@ public sealed partial class SpecialQuestionBank
         countdown = Engine.Motions.Repeat(1, 1, timer).OnRealTime(false).OwnedBy(this);
     }
 
-    /// <summary>Closes the panel of a race as if it were solved. Does nothing when none is open, or it is closing already.</summary>
+    /// <summary>
+    /// Closes the panel of a race as if it were solved. Does nothing when none is open, or it is closing already.
+    /// </summary>
     public void Finish_fun()
     {
         if (countdown == null || main_Question_trans is not { } panel)
@@ -95,7 +99,9 @@ public sealed partial class SpecialQuestionBank
     }
 
     private static int? PanelOfRun() =>
-        Parkour_SceneManager.Instance1 is { SpecialQueIndexs.Length: > 0 } run && PanelOfStep.TryGetValue(run.LevelID, out var id) ? id : null;
+        Parkour_SceneManager.Instance1 is { SpecialQueIndexs.Length: > 0 } run && PanelOfStep.TryGetValue(run.LevelID, out var id)
+            ? id
+            : null;
 
     private static int PanelOf(QuestionInfo question) => question.questionBankID switch
     {

@@ -15,7 +15,7 @@ public sealed partial class SpecialQuestionBank
     /// <summary>The box that is lit.</summary>
     public Label? Now_input { get; private set; }
 
-    private static IPanelHud? Hud => Scenes.First<IPanelHud>();
+    private IPanelHud? Hud => field ??= Scenes.First<IPanelHud>();
 
     private bool IsSolved => input_table.Select(cell => cell.Text).SequenceEqual(Answer_table);
 
@@ -30,7 +30,9 @@ public sealed partial class SpecialQuestionBank
         (_isOXActive ? _fun : Input_Submit)?.Invoke();
     });
 
-    /// <summary>A digit in a quiz, whose clock waits while a wrong box shakes. The caller is told when the last box is right.</summary>
+    /// <summary>
+    /// A digit in a quiz, whose clock waits while a wrong box shakes. The caller is told when the last box is right.
+    /// </summary>
     public void OnInputClick_OX(string str, Action? _fun) => Type(str, cell =>
     {
         var clock = Scenes.First<IPanelClock>();

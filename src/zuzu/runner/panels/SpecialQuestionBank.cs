@@ -3,7 +3,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Shows picture puzzles, one at a time: a panel with some numbers of a sum, and boxes in which the child types the others.</summary>
+/// <summary>
+/// Shows picture puzzles, one at a time: a panel with some numbers of a sum, and boxes in which the child types the others.
+/// </summary>
 public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestionBank>
 {
     private const string Folder = "Prefabs/SpecialQuestionBank/", Path_kuang = Folder + "kuang";
@@ -16,7 +18,8 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
 
     /// <summary>The banks that have a panel of their own.</summary>
     public static readonly IReadOnlyList<int> template_table =
-        [.. Conditions.Between(1001, 1006), .. Conditions.Between(2001, 2017), .. Conditions.Between(3001, 3005), 4001, 4002, 4003];
+        [.. Conditions.Between(1001, 1006), .. Conditions.Between(2001, 2017),
+            .. Conditions.Between(3001, 3005), 4001, 4002, 4003];
 
     /// <summary>The panel that is open, or closing.</summary>
     public SceneObject? main_Question_trans { get => field.Live(); private set; }
@@ -31,7 +34,8 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
     public static List<string> Str_TO_Lis(string str_num)
     {
         var pairs = str_num.Split('_', StringSplitOptions.RemoveEmptyEntries);
-        return [.. Letters.Take(pairs.Length).SelectMany(letter => pairs.Where(pair => pair[0] == letter)).Select(pair => pair[2..])];
+        return [.. Letters.Take(pairs.Length).SelectMany(letter => pairs.Where(pair => pair[0] == letter))
+            .Select(pair => pair[2..])];
     }
 
     private static SceneObject Load_fun(string pass, SceneObject parent, float scale, Vector2 place)
@@ -55,7 +59,9 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
         return panel;
     }
 
-    /// <summary>The name of each number says how it follows from the values: "10-a", or "1a" for a number with the digits 1 and a.</summary>
+    /// <summary>
+    /// The name of each number says how it follows from the values: "10-a", or "1a" for a number with the digits 1 and a.
+    /// </summary>
     private static void Assignment_fun(List<string> values, SceneObject numbers)
     {
         foreach (var number in numbers.Children)
@@ -63,7 +69,8 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
     }
 
     private static int ValueOf(string expression, List<string> values) =>
-        Math.Abs(Arithmetic.Value(Letters.Zip(values).Aggregate(expression, (text, each) => text.Replace($"{each.First}", each.Second))));
+        Math.Abs(Arithmetic.Value(Letters.Zip(values)
+            .Aggregate(expression, (text, each) => text.Replace($"{each.First}", each.Second))));
 
     private void ID_to_Input(SceneObject numbers, SceneObject signs, int id)
     {

@@ -3,8 +3,12 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The things that a panel's numbers count, laid out in ten-frames or in rows. Its children are the kinds of things.</summary>
-/// <remarks>The name of a child says how many there are of it ("10-a"); they follow each other in the order of the children.</remarks>
+/// <summary>
+/// The things that a panel's numbers count, laid out in ten-frames or in rows. Its children are the kinds of things.
+/// </summary>
+/// <remarks>
+/// The name of a child says how many there are of it ("10-a"); they follow each other in the order of the children.
+/// </remarks>
 public sealed class Tally : Component
 {
     /// <summary>How many things stand in a row.</summary>

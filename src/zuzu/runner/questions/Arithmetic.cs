@@ -6,7 +6,9 @@ namespace Zuzu;
 /// </summary>
 public ref struct Arithmetic
 {
-    /// <summary>The signs between two values, from the loosest to the tightest; a longer sign stands before its own beginning.</summary>
+    /// <summary>
+    /// The signs between two values, from the loosest to the tightest; a longer sign stands before its own beginning.
+    /// </summary>
     private static readonly string[][] Ranks =
         [["||"], ["&&"], ["==", "=", "!=", "<>"], ["<=", ">=", "<", ">"], ["+", "-"], ["*", "/", "%"]];
 

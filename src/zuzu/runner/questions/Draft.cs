@@ -1,6 +1,8 @@
 namespace Zuzu;
 
-/// <summary>A question of a bank in the making: its text, its values and its formula, as far as its variables have values.</summary>
+/// <summary>
+/// A question of a bank in the making: its text, its values and its formula, as far as its variables have values.
+/// </summary>
 internal readonly record struct Draft(QuestionAttribute Row, string Question, string Values, string Formula)
 {
     /// <summary>One in which no variable has a value yet.</summary>
@@ -8,7 +10,8 @@ internal readonly record struct Draft(QuestionAttribute Row, string Question, st
     {
     }
 
-    public Draft(QuestionAttribute row, QuestionInfo question, string formula) : this(row, question.str_question, question.str_num, formula)
+    public Draft(QuestionAttribute row, QuestionInfo question, string formula)
+        : this(row, question.str_question, question.str_num, formula)
     {
     }
 
@@ -21,7 +24,9 @@ internal readonly record struct Draft(QuestionAttribute Row, string Question, st
     public IEnumerable<int> ValuesIn((string Min, string Max) range, IEnumerable<string> earlier) =>
         Conditions.Between(Arithmetic.Value(Fill(range.Min, earlier)), Arithmetic.Value(Fill(range.Max, earlier)));
 
-    /// <summary>Those values of a range that the third condition, and with it the answer condition, let a variable have.</summary>
+    /// <summary>
+    /// Those values of a range that the third condition, and with it the answer condition, let a variable have.
+    /// </summary>
     public IEnumerable<int> AcceptedIn((string Min, string Max) range, IEnumerable<string> earlier, string name)
     {
         var values = ValuesIn(range, earlier);

@@ -6,7 +6,9 @@ namespace Zuzu;
 /// <content>Chooses the questions of the run, by the room and the step that the park is playing.</content>
 public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_SceneManager>
 {
-    /// <summary>From this room on, banks may be too big to be worked out while the child waits: above this step, or in the last row.</summary>
+    /// <summary>
+    /// From this room on, banks may be too big to be worked out while the child waits: above this step, or in the last row.
+    /// </summary>
     private const int FirstBigRoom = 4, LastSmallStep = 23;
 
     /// <summary>In these steps of this room, picture puzzles teach the way across ten.</summary>
@@ -25,7 +27,9 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
     /// <summary>The row of the rivals' table that times them.</summary>
     public string AILevel { get; private set; } = ParkourCsv_AIInfo.FirstLevel;
 
-    /// <summary>The numbers, from 1, of the questions that are picture puzzles for the child; null in a run without any.</summary>
+    /// <summary>
+    /// The numbers, from 1, of the questions that are picture puzzles for the child; null in a run without any.
+    /// </summary>
     public int[]? SpecialQueIndexs { get; private set; }
 
     public bool GetIsNeedReplaceQuestion(int index) => SpecialQueIndexs?.Contains(index) == true;
@@ -61,7 +65,9 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
         return [.. ids.Select((id, place) => (id, place < weights.Count ? weights[place] : (int?)null))];
     }
 
-    /// <summary>A bank that gives no questions is left out with its weight; if none is left, the first bank of all serves.</summary>
+    /// <summary>
+    /// A bank that gives no questions is left out with its weight; if none is left, the first bank of all serves.
+    /// </summary>
     private static void UseBanks(List<(int Id, int? Weight)> banks, Func<int, bool> open)
     {
         var usable = banks.FindAll(bank => TryOpen(bank.Id, open));

@@ -64,7 +64,8 @@ public sealed partial class QuestionBank
 
     private static string FileOf(string folder, int id) => $"{folder}QuestionBankData{id}";
 
-    private static string LineOf(QuestionInfo question) => string.Join(',', question.questionBankID, question.str_form, question.str_emptys,
+    private static string LineOf(QuestionInfo question) =>
+        string.Join(',', question.questionBankID, question.str_form, question.str_emptys,
         question.str_question, question.str_num, question.str_parentQID, question.isShuShi, question.isTogetherInput);
 
     private void Fetch(string address, string fetched, string kept)
@@ -77,7 +78,9 @@ public sealed partial class QuestionBank
         });
     }
 
-    /// <summary>Unpacks aside, so that no reader meets half a file. A broken archive is thrown away and fetched at the next start.</summary>
+    /// <summary>
+    /// Unpacks aside, so that no reader meets half a file. A broken archive is thrown away and fetched at the next start.
+    /// </summary>
     private void Unpack(string fetched, string kept, Stopwatch watch)
     {
         var aside = Directory.CreateDirectory(QuestionBankPath + "unpacking");

@@ -5,8 +5,11 @@ namespace Zuzu;
 /// <content>Draws from the banks of the run that is being played.</content>
 public sealed partial class QuestionBank
 {
-    /// <summary>A place in the run's banks, or in those that still have unused questions, by their weights; -1 when they have none.</summary>
-    public int GetQuestionIDByList(bool isCanRepeat) => Chance.ByWeight(isCanRepeat ? list_questionWeights : list_unUseQuestionWeights);
+    /// <summary>
+    /// A place in the run's banks, or in those that still have unused questions, by their weights; -1 when they have none.
+    /// </summary>
+    public int GetQuestionIDByList(bool isCanRepeat) =>
+        Chance.ByWeight(isCanRepeat ? list_questionWeights : list_unUseQuestionWeights);
 
     /// <summary>A question with its blanks. Without repeats none comes twice before all have come once.</summary>
     public QuestionInfo GetOneQuestion(bool isCanRepeat)

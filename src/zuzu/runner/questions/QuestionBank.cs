@@ -5,7 +5,9 @@ public sealed partial class QuestionBank : SingleFramework<QuestionBank>
 {
     /// <summary>All questions of a bank, as new records without blanks.</summary>
     public List<QuestionInfo> GetAllQuestionByQID(int id) =>
-        QuestionBankPath != "" && File.Exists(FileOf(QuestionBankPath, id)) ? GetLocalQuestionByQID(id) : GetQIdsBankItem(id).list_questionInfo;
+        QuestionBankPath != "" && File.Exists(FileOf(QuestionBankPath, id))
+            ? GetLocalQuestionByQID(id)
+            : GetQIdsBankItem(id).list_questionInfo;
 
     /// <summary>Works out a question for every combination of values that a bank allows.</summary>
     public QIdsBankItem GetQIdsBankItem(int id) => WorkOut(ParkourCsv_QuestionBankInfo.Instance.configDics[id]);
@@ -64,10 +66,11 @@ public sealed partial class QuestionBank : SingleFramework<QuestionBank>
         Blanks.Find(text, mark, begin, ranges);
 
     /// <summary>
-    /// Makes of each question one for every value of a variable. One value of the last range takes the question's place, the others
+    /// Makes of each question one for every value of a variable. One value of the last range takes its place, the others
     /// follow behind all; a question for which there is no value is dropped.
     /// </summary>
-    private static void Spread<T>(QIdsBankItem item, string name, List<T> ranges, Func<Draft, T, IEnumerable<int>> valuesOf, Index inPlace)
+    private static void Spread<T>(QIdsBankItem item, string name, List<T> ranges,
+        Func<Draft, T, IEnumerable<int>> valuesOf, Index inPlace)
     {
         var drafts = DraftsOf(item);
         var (front, behind) = (new List<Draft>(), new List<Draft>());
@@ -88,7 +91,8 @@ public sealed partial class QuestionBank : SingleFramework<QuestionBank>
     }
 
     private static List<Draft> DraftsOf(QIdsBankItem item) =>
-        [.. item.list_questionInfo.Zip(item.list_Qformula, (question, formula) => new Draft(item.Q_attribute, question, formula))];
+        [.. item.list_questionInfo.Zip(item.list_Qformula, (question, formula) =>
+            new Draft(item.Q_attribute, question, formula))];
 
     private static void Keep(QIdsBankItem item, IEnumerable<Draft> drafts)
     {

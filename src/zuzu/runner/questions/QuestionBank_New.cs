@@ -35,13 +35,16 @@ public sealed class QuestionBank_New : SingleFramework<QuestionBank_New>
         throw new FormatException($"the conditions of bank {_QID} allow no question");
     }
 
-    /// <summary>Gives each variable of the second condition the smallest value that it may have; false if one may have none.</summary>
+    /// <summary>
+    /// Gives each variable of the second condition the smallest value that it may have; false if one may have none.
+    /// </summary>
     public bool CheckCondition_2()
     {
         unKnownConditions2.Clear();
         Conditions.ReadSecond(draft.Row.Qbank_condition_2, unKnownConditions2);
         string[] earlier = [.. knownConditions.Keys, .. unKnownConditions.Keys];
-        return unKnownConditions2.All(each => Give(each.Key, draft.AcceptedIn(Chance.OneOf(each.Value), earlier, each.Key).Take(1)));
+        return unKnownConditions2.All(each =>
+            Give(each.Key, draft.AcceptedIn(Chance.OneOf(each.Value), earlier, each.Key).Take(1)));
     }
 
     /// <summary>Gives the question its result.</summary>

@@ -11,7 +11,8 @@ public sealed class ParkourCsv_AIInfo : CsvReader<ParkourAIConfig, ParkourCsv_AI
     protected override string TableName => "PackourAI";
 
     /// <summary>The row of a level; the first for one that there is not.</summary>
-    public ParkourAIConfig GetAIConfigByLevel(string aiLevel) => AllConfigDics.GetValueOrDefault(aiLevel) ?? AllConfigDics[FirstLevel];
+    public ParkourAIConfig GetAIConfigByLevel(string aiLevel) =>
+        AllConfigDics.GetValueOrDefault(aiLevel) ?? AllConfigDics[FirstLevel];
 
     protected override void LoadOver() => AllConfigDics = IndexBy(row => row.Level);
 }

@@ -44,5 +44,6 @@ public sealed class ParkourCsv_RankQuestionInfo : CsvReader<RankQuestionConfig, 
         column.Split('|', StringSplitOptions.RemoveEmptyEntries).Take(grade + 1).LastOrDefault();
 
     private static IEnumerable<int> Numbers(string list, int otherwise) =>
-        list.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(part => int.TryParse(part, out var number) ? number : otherwise);
+        list.Split('_', StringSplitOptions.RemoveEmptyEntries)
+            .Select(part => int.TryParse(part, out var number) ? number : otherwise);
 }

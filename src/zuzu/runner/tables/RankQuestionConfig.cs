@@ -1,6 +1,8 @@
 namespace Zuzu;
 
-/// <summary>One step of every room: its banks ("1003_1004"), and for each strength of the rivals ("1|2|3") weights and timing.</summary>
+/// <summary>
+/// One step of every room: its banks ("1003_1004"), and for each strength of the rivals ("1|2|3") weights and timing.
+/// </summary>
 public class RankQuestionConfig : ConfigBase
 {
     public int rankLevel { get; set; }

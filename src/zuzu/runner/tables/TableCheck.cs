@@ -1,6 +1,8 @@
 namespace Zuzu;
 
-/// <summary>Finds what is wrong in the runner's tables, by working out every question of every bank. See docs/questions.md.</summary>
+/// <summary>
+/// Finds what is wrong in the runner's tables, by working out every question of every bank. See docs/questions.md.
+/// </summary>
 public sealed class TableCheck
 {
     private const int LongestRow = 11;
@@ -16,11 +18,14 @@ public sealed class TableCheck
     {
         this.read = read;
         Rows = Check<QuestionAttribute>(Banks, CheckBank);
-        Check<QuestionAttribute>(Banks, row => row.Qbank_ParnetID == "" || HasPanel(row.Qbank_ParnetID) ? null : $"there is no panel {row.Qbank_ParnetID}");
+        Check<QuestionAttribute>(Banks, row =>
+            row.Qbank_ParnetID == "" || HasPanel(row.Qbank_ParnetID) ? null : $"there is no panel {row.Qbank_ParnetID}");
         var levels = Check<ParkourAIConfig>(Rivals, _ => null).ConvertAll(row => row.Level);
         var skills = Check<SkillAttribute>(Skills, _ => null).ConvertAll(row => $"{row.Sk_id}");
-        Check<HeroAttribute>(Heroes, row => Unknown("skill", Parts($"{row.hero_activeSkillIds}_{row.hero_passivitySkillIds}"), skills));
-        Check<RankQuestionConfig>(Steps, row => Enumerable.Range(0, 6).Select(room => CheckStep(row, room, levels)).FirstOrDefault(IsSaid));
+        Check<HeroAttribute>(Heroes, row =>
+            Unknown("skill", Parts($"{row.hero_activeSkillIds}_{row.hero_passivitySkillIds}"), skills));
+        Check<RankQuestionConfig>(Steps, row =>
+            Enumerable.Range(0, 6).Select(room => CheckStep(row, room, levels)).FirstOrDefault(IsSaid));
     }
 
     /// <summary>Each with its file and line.</summary>
@@ -94,7 +99,8 @@ public sealed class TableCheck
         var banks = Parts(columns[0]);
         return Unknown("bank", banks, questions.Keys.Select(id => $"{id}"))
             ?? Unknown("level of rivals", Parts(columns[2]), levels)
-            ?? (room == 1 ? banks.SelectMany(id => questions[int.Parse(id)]).Select(sum => CheckPuzzle(row.rankLevel, sum)).FirstOrDefault(IsSaid) : null);
+            ?? (room == 1 ? banks.SelectMany(id => questions[int.Parse(id)])
+                .Select(sum => CheckPuzzle(row.rankLevel, sum)).FirstOrDefault(IsSaid) : null);
     }
 
     /// <summary>The panels of these steps are true only for sums across ten.</summary>
@@ -111,7 +117,8 @@ public sealed class TableCheck
         };
     }
 
-    private static bool HasPanel(string id) => int.TryParse(id, out var number) && SpecialQuestionBank.template_table.Contains(number);
+    private static bool HasPanel(string id) =>
+        int.TryParse(id, out var number) && SpecialQuestionBank.template_table.Contains(number);
 
     private static string? Unknown(string what, string[] ids, IEnumerable<string> known) =>
         ids.Except(known).Select(id => $"there is no {what} {id}").FirstOrDefault();

@@ -35,6 +35,9 @@ public sealed partial class Painter : IDisposable
     /// <summary>What the middle of the window shows around the screen when their shapes differ.</summary>
     public static SKColor BarColour { get; } = SKColor.Parse("#2C5E7E");
 
+    /// <summary>The parts of the surface that the last painting changed; null when an effect went over all of it.</summary>
+    internal List<SKRectI>? Changed => Effects.Count > 0 ? null : damage.Parts;
+
     /// <summary>Something to draw, with all that its look depends on: two that are equal look alike.</summary>
     private readonly record struct Item(
         Visual Visual, int Version, SKMatrix Box, SKRect Area, Vector2 Extent, float Opacity, Mask? Mask, int Cut, bool TakesHits, bool Pale, Card? Card)

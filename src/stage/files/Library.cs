@@ -72,6 +72,9 @@ public sealed class Library : IDisposable
         return null;
     }
 
+    /// <inheritdoc cref="Shelf.Map"/>
+    internal SKData? Map(string path) => shelves.Select(shelf => shelf.Map(path)).FirstOrDefault(data => data != null);
+
     /// <summary>A text file of "texts/", or null.</summary>
     public string? Text(string path) => Read("texts/" + path) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using SkiaSharp;
 
 namespace Stage;
 
@@ -10,15 +11,18 @@ public abstract class Shelf : IDisposable
     /// <summary>The file's bytes, or null when it is not here. May be called from any thread.</summary>
     public abstract byte[]? Read(string path);
 
+    /// <summary>A big file of which little is ever looked at, such as a font. Where that can be done, it stays on the disk.</summary>
+    internal virtual SKData? Map(string path) => Read(path) is { } bytes ? SKData.CreateCopy(bytes) : null;
+
     /// <summary>All paths in the bundle, in a stable order.</summary>
     public abstract IReadOnlyList<string> Paths { get; }
 
     public static Shelf Folder(string folder) => new FolderShelf(folder);
 
-    public static Shelf Zip(string file) => new ZipShelf(Path.GetFileNameWithoutExtension(file), ZipFile.OpenRead(file));
+    public static Shelf Zip(string file) => new ZipShelf(Path.GetFileNameWithoutExtension(file), File.OpenRead(file));
 
     /// <summary>A packed bundle that lies in memory.</summary>
-    public static Shelf Zip(string name, byte[] bytes) => new ZipShelf(name, new ZipArchive(new MemoryStream(bytes)));
+    public static Shelf Zip(string name, byte[] bytes) => new ZipShelf(name, new MemoryStream(bytes));
 
     public virtual void Dispose()
     {
@@ -41,8 +45,9 @@ public abstract class Shelf : IDisposable
         }
     }
 
-    private sealed class ZipShelf(string name, ZipArchive archive) : Shelf
+    private sealed class ZipShelf(string name, Stream packed) : Shelf
     {
+        private readonly ZipArchive archive = Open(packed);
         private bool closed;
 
         public override string Name => name;
@@ -62,12 +67,40 @@ public abstract class Shelf : IDisposable
             }
         }
 
+        internal override SKData? Map(string path)
+        {
+            lock (archive)
+            {
+                if (closed || packed is not FileStream file || archive.GetEntry(path) is not { Length: > 0 } entry
+                    || entry.CompressedLength != entry.Length)
+                    return base.Map(path);
+                // the archive does not say where an entry lies, but reading its first byte leads there
+                using var stream = entry.Open();
+                stream.ReadByte();
+                using var whole = SKData.Create(file.Name);
+                return whole.Subset((ulong)file.Position - 1, (ulong)entry.Length);
+            }
+        }
+
         public override void Dispose()
         {
             lock (archive)
             {
                 closed = true;
                 archive.Dispose();
+            }
+        }
+
+        private static ZipArchive Open(Stream packed)
+        {
+            try
+            {
+                return new ZipArchive(packed);
+            }
+            catch
+            {
+                packed.Dispose();
+                throw;
             }
         }
     }

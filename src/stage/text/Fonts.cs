@@ -42,7 +42,7 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
 
     private static SKTypeface Load(Library library, string name)
     {
-        using var data = SKData.CreateCopy(library.Read($"fonts/{name}.ttf")!);
+        using var data = library.Map($"fonts/{name}.ttf");
         return SKTypeface.FromData(data);
     }
 }

@@ -27,7 +27,7 @@ internal sealed unsafe class CpuFrames(SDL_Window* window) : IFrames
         return surface;
     }
 
-    public void End()
+    public void End(List<SKRectI>? changed)
     {
         SDL_BlitSurface(pixels, null, SDL_GetWindowSurface(window), null);
         SDL_UpdateWindowSurface(window);

@@ -17,7 +17,8 @@ public abstract class Display : IDisposable
     public abstract SKSurface BeginFrame();
 
     /// <summary>Shows the frame; waits for the screen where the screen sets the pace.</summary>
-    public abstract void EndFrame();
+    /// <param name="changed">The parts that differ from the last frame, if they are known.</param>
+    public abstract void EndFrame(List<SKRectI>? changed = null);
 
     /// <summary>Takes the oldest event that has not been read; false when there is none.</summary>
     public abstract bool TryRead(out InputEvent input);

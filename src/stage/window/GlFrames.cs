@@ -11,6 +11,7 @@ internal sealed unsafe class GlFrames : IFrames
     private readonly SDL_GLContextState* gl;
     private readonly GRContext context;
     private readonly bool finish;
+    private readonly GlPatches? patches = GlPatches.Find();
     private GlPicture? picture;
     private (int Width, int Height) size;
 
@@ -55,11 +56,21 @@ internal sealed unsafe class GlFrames : IFrames
         return picture.Surface;
     }
 
-    public void End()
+    public void End(List<SKRectI>? changed)
     {
         context.Flush(submit: true, synchronous: finish);
-        picture!.Show();
-        SDL_GL_SwapWindow(window);
+        var whole = SKRectI.Create(size.Width, size.Height);
+        if (patches == null || changed == null)
+        {
+            picture!.Show(whole);
+            SDL_GL_SwapWindow(window);
+            return;
+        }
+        foreach (var part in changed)
+            picture!.Show(SKRectI.Intersect(part, whole));
+        foreach (var part in changed)
+            if (SKRectI.Intersect(part, whole) is { IsEmpty: false } seen)
+                patches.Show(seen, size.Height);
     }
 
     /// <summary>Frees the pictures that nothing has drawn for a moment.</summary>

@@ -14,7 +14,7 @@ internal sealed unsafe class GlPicture : IDisposable
 
     private readonly GRContext context;
     private readonly GRBackendTexture wrapped;
-    private readonly int width, height;
+    private readonly int height;
     private readonly delegate* unmanaged<uint, uint, void> bindFrame = (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindFramebuffer");
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> blit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)SDL_GL_GetProcAddress("glBlitFramebuffer");
@@ -23,7 +23,7 @@ internal sealed unsafe class GlPicture : IDisposable
 
     public GlPicture(GRContext context, int width, int height)
     {
-        (this.context, this.width, this.height) = (context, width, height);
+        (this.context, this.height) = (context, height);
         var bindTexture = (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindTexture");
         var fill = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)SDL_GL_GetProcAddress("glTexImage2D");
         var attach = (delegate* unmanaged<uint, uint, uint, uint, int, void>)SDL_GL_GetProcAddress("glFramebufferTexture2D");
@@ -52,12 +52,12 @@ internal sealed unsafe class GlPicture : IDisposable
         return trial is { isWhole: true, Surface: not null };
     }
 
-    /// <summary>Copies what was drawn into the window.</summary>
-    public void Show()
+    /// <summary>Copies a part of what was drawn into the window.</summary>
+    public void Show(SKRectI part)
     {
         bindFrame(ReadFrame, frame);
         bindFrame(DrawFrame, 0);
-        blit(0, height, width, 0, 0, 0, width, height, ColourBit, Nearest);
+        blit(part.Left, part.Bottom, part.Right, part.Top, part.Left, height - part.Bottom, part.Right, height - part.Top, ColourBit, Nearest);
         context.ResetContext(GRGlBackendState.RenderTarget);
     }
 

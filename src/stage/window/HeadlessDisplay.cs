@@ -21,7 +21,7 @@ public sealed class HeadlessDisplay(int width, int height) : Display
 
     public override SKSurface BeginFrame() => surface;
 
-    public override void EndFrame() { }
+    public override void EndFrame(List<SKRectI>? changed = null) { }
 
     public void Put(InputEvent next) => input.Enqueue(next);
 

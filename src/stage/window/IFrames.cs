@@ -7,5 +7,6 @@ internal interface IFrames : IDisposable
 {
     SKSurface Begin(int width, int height);
 
-    void End();
+    /// <param name="changed">The parts that differ from the last frame; null when the window needs all.</param>
+    void End(List<SKRectI>? changed);
 }

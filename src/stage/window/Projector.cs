@@ -16,6 +16,7 @@ public sealed class Projector(Engine engine, Display display)
     private SceneObject? typedInto;
     private Scene? tidiedFor;
     private bool minimised;
+    private bool needsAll = true;
 
     /// <summary>Where the app is heard; silent while the window is minimised.</summary>
     public AudioOutput? Sound { get; init; }
@@ -80,7 +81,8 @@ public sealed class Projector(Engine engine, Display display)
     private void Paint()
     {
         engine.Painter.Paint(display.BeginFrame(), display.Width, display.Height);
-        display.EndFrame();
+        display.EndFrame(needsAll ? null : engine.Painter.Changed);
+        needsAll = false;
     }
 
     /// <summary>A frame that built a page is late anyway: memory is tidied now, and not while the page moves in.</summary>
@@ -113,6 +115,7 @@ public sealed class Projector(Engine engine, Display display)
                 Pause(input.Kind == InputKind.Minimised);
                 break;
             case InputKind.Resized or InputKind.Exposed:
+                needsAll = true;
                 engine.Redraw();
                 break;
             case InputKind.Quit:
@@ -125,7 +128,7 @@ public sealed class Projector(Engine engine, Display display)
     {
         if (minimised == pause)
             return;
-        minimised = pause;
+        (minimised, needsAll) = (pause, true);
         Sound?.Pause(pause);
         engine.Tell(component => component.OnPause(pause));
         engine.Redraw();

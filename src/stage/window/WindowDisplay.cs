@@ -69,7 +69,7 @@ public sealed unsafe class WindowDisplay : Display
         return frames.Begin(size.Width, size.Height);
     }
 
-    public override void EndFrame() => frames.End();
+    public override void EndFrame(List<SKRectI>? changed = null) => frames.End(changed);
 
     public override bool TryRead(out InputEvent next) => input.TryRead(out next);
 

@@ -22,6 +22,7 @@ internal static class Runner
     private static IEnumerable<Figure> Measure()
     {
         using var app = new AppInWindow("gallery/Keypad");
+        Frames(app, 30);
         yield return new("runner: from the load to its first full frame", Load(app), "ms", 500);
         RunTo(app, ParkourGlobalData.AllQuestionCount - 4);
         Frames(app, 120);

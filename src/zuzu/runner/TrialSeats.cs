@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>Seats the child with three computer players when a run is started without the park.</summary>
 internal static class TrialSeats
 {
-    private static readonly string[] rivals = ["小糖果", "跳跳兔", "棉花糖"];
+    private static readonly string[] rivals = ["小糖果", "棉花糖", "跳跳兔"];
 
     public static void FillIfEmpty(LC_PersistentData park) => park.Sites ??= [park.SelfInfo ?? Child(), .. rivals.Select(Rival)];
 

@@ -44,6 +44,8 @@ public sealed class RunFlowTest : RunTest
         var firstHome = Visit.App.Engine.Clock.Time;
         Wait(1);
         Photograph("runner-last-seconds");
+        Wait(3.6);
+        Photograph("runner-counting");
         WaitFor($"{EndPanel}/Defeated");
         Assert.Equal(12, Visit.App.Engine.Clock.Time - firstHome, 0.1);
         var reached = Racers.ConvertAll(racer => racer.QuestionCount);
@@ -92,7 +94,9 @@ public sealed class RunFlowTest : RunTest
         var cells = Child.list_AnsText.ToArray();
         Press(Solution[0] + Wrong(Solution[1]));
         Assert.True(Sees($"{Hud}/MaskImage"));
-        Wait(0.8);
+        Wait(0.3);
+        Photograph("runner-wrong");
+        Wait(0.5);
         Assert.Equal([Solution[..1], "?"], cells.Select(cell => cell.Text));
         Assert.True(Sees($"{Hud}/MaskImage"));
         Wait(0.25);

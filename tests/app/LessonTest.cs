@@ -7,7 +7,7 @@ namespace Tests.App;
 public sealed class LessonTest : AppTest
 {
     private const int Id = 2702;
-    private const int FirstPart = 201;
+    private const int FirstPart = 401;
 
     private static DataManager Hub => DataManager.Instance;
     private static string Scene => Engine.Current.Scenes.Active.Name;
@@ -47,12 +47,12 @@ public sealed class LessonTest : AppTest
 
     private void Download()
     {
-        var download = ABManager.Instance.GetWorldDownLoad(2, Hub.GetworlddataById(Id)!, LevelAbType.Common);
+        var download = ABManager.Instance.GetWorldDownLoad(4, Hub.GetworlddataById(Id)!, LevelAbType.Common);
         Wait(1);
         download.StartDownAllAbData();
         WaitFor(() => download.isDone);
     }
 
     private static void Begin() =>
-        Hub.InitGameData(2, Hub.GetworlddataById(Id)!, Global.userInfo.CurrentClassId, isComplete: false, classtype: 0);
+        Hub.InitGameData(4, Hub.GetworlddataById(Id)!, Global.userInfo.CurrentClassId, isComplete: false, classtype: 0);
 }

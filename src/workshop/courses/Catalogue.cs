@@ -12,11 +12,12 @@ static class Catalogue
             entry = Entry(course, index + 1, media),
             opening = new
             {
-                control_info = course.Lessons.Select((lesson, index) => new
+                // a lesson without a row is open, and its card names no time
+                control_info = course.Lessons.Index().Where(row => row.Item.Opens > 1).Select(row => new
                 {
                     type = "学课",
-                    value = $"{index + 1}",
-                    number = $"{lesson.Opens}"
+                    value = $"{row.Index + 1}",
+                    number = $"{row.Item.Opens}"
                 })
             },
             lessons = course.Lessons.Select((lesson, index) => new

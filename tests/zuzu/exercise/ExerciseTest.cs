@@ -8,7 +8,20 @@ namespace Tests.Zuzu.Exercise;
 /// <summary>Plays an exercise by itself, with hands that wait until it is their turn.</summary>
 public abstract class ExerciseTest : SampleChildTest
 {
+    private const double LongestStory = 120;
+
     protected static UIMenuControl Hud => UIMenuControl.Inst!;
+
+    /// <summary>Who plays; from its first move on, two voices at once are an error.</summary>
+    protected Pupil Child
+    {
+        get
+        {
+            Visit.Hand.AfterFrame -= ListenForVoices;
+            Visit.Hand.AfterFrame += ListenForVoices;
+            return new(Visit.Hand);
+        }
+    }
 
     /// <summary>How many lamps are on.</summary>
     protected static int Lamps => Hud.Object.All<global::Stage.Picture>().Count(picture => picture.Object is { Name: "Lit", Visible: true } lamp && lamp.Parent!.Visible);
@@ -38,27 +51,43 @@ public abstract class ExerciseTest : SampleChildTest
         WaitFor(() => Visit.App.Engine.Scenes.Active.Name == scene);
     }
 
-    /// <summary>Listens until the child may act.</summary>
-    protected void MyTurn()
-    {
-        Visit.Hand.AfterFrame = ListenForVoices;
-        do
-        {
-            Wait(0.1);
-            WaitFor(() => !Hud.IsMasked);
-            Wait(0.1);
-        }
-        while (Hud.IsMasked);
-    }
+    /// <inheritdoc cref="Pupil.MyTurn"/>
+    protected void MyTurn() => Child.MyTurn();
 
-    /// <summary>Types digits when it is the child's turn, and submits if the exercise has a button for it.</summary>
-    protected void Answer(string digits)
+    /// <inheritdoc cref="Pupil.Answer(string)"/>
+    protected void Answer(string digits) => Child.Answer(digits);
+
+    /// <summary>Lets the solvers play what the scene shows, panel after panel, up to the settlement; all lamps must be on then.</summary>
+    protected void Solve()
     {
-        MyTurn();
-        foreach (var digit in digits)
-            Tap($"UIMenuControl/NumKeyboard/{digit}");
-        if (Hud.Btn_Submit.Object.Showing)
-            Tap(Hud.Btn_Submit.Object.ToString());
+        var (scene, played) = (Scenes.Active.Name, new HashSet<Component>());
+        var settlement = Scenes.First<GameOver>()!.Find("Dialog")!;
+        var (lit, lamps) = (0, 0);
+        var child = Child;
+        Visit.Hand.AfterFrame += CountLamps;
+        try
+        {
+            Visit.Hand.WaitFor(() => settlement.Showing || Scenes.Active.Name != scene || PlayOn(), LongestStory);
+        }
+        catch (StuckException stuck)
+        {
+            throw new StuckException($"{scene}, with the solvers of [{string.Join(", ", played.Select(each => each.Object))}]: {stuck.Message}");
+        }
+        Visit.Hand.AfterFrame -= CountLamps;
+        Assert.True(lamps > 0 && lit == lamps, $"{scene} ends with {lit} of {lamps} lamps");
+
+        bool PlayOn()
+        {
+            while (Solver.PlayNext(Scenes, child, played))
+                Wait(0.1);
+            return false;
+        }
+
+        void CountLamps()
+        {
+            if (Scenes.Active.Name == scene && UIMenuControl.Inst?.uiBtnCtrl is { } wishes)
+                (lit, lamps) = (Lamps, wishes.TaskCount);
+        }
     }
 
     /// <summary>Nobody understands two voices at once.</summary>
@@ -76,12 +105,7 @@ public abstract class ExerciseTest : SampleChildTest
     protected void Carry(string board, int piece, int grid) =>
         Carry(Find($"{board}/Image_Wait").Children[piece].Children[0], Find($"{board}/Image_Grid").Children[grid]);
 
-    protected void Carry(SceneObject piece, SceneObject grid)
-    {
-        MyTurn();
-        Drag($"{piece}", $"{grid}");
-        Wait(0.5);
-    }
+    protected void Carry(SceneObject piece, SceneObject grid) => Child.Carry(piece, grid);
 
     protected SceneObject Find(string path) => Scenes.FindPath(path)!;
 }

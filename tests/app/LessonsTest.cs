@@ -1,0 +1,28 @@
+using Tests.Zuzu.Exercise;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>Plays whole lessons.</summary>
+public abstract class LessonsTest : ExerciseTest
+{
+    private const string Continue = "Part/GameOver/Dialog/Btn_Continue";
+
+    /// <summary>Solves the parts of the lesson that has begun without a mistake, and leaves its summary.</summary>
+    protected void SolveLesson()
+    {
+        while (GameManager.Instance!.Levels.Selected is CustomLevel { belongToScollViewIndex: not BelongToScollView.Summary } part)
+        {
+            WaitFor(() => Scenes.Active.Name == part.firstscenename);
+            Solve();
+            Assert.Empty(Mistakes);
+            WaitFor(() => Scenes.Active.Name != part.firstscenename || Sees(Continue));
+            if (Sees(Continue))
+                Tap(Continue);
+        }
+        WaitFor(() => Scenes.First<SummaryPage>() != null || Scenes.First<CardControl>() != null);
+        if (Scenes.First<CardControl>() is { } card)
+            Tap($"{card.Object}/CardGroup/CardAnim/Image");
+        Tap("Summary/Summary/Btn_Over");
+    }
+}

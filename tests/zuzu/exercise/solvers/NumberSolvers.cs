@@ -1,0 +1,56 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Exercise;
+
+/// <summary>For exercises that ask for nothing but the rows of their number panel.</summary>
+public abstract class RowSolver<T> : Solver<T> where T : Component
+{
+    protected InputNumbers Panel => At("NumPanel").Get<InputNumbers>()!;
+
+    protected override void Solve() => Child.Answer(Panel);
+}
+
+public sealed class Canvas_Part5_4Solver : RowSolver<Canvas_Part5_4>;
+public sealed class Canvas_Part7_1Solver : RowSolver<Canvas_Part7_1>;
+public sealed class Canvas_Part7_8Solver : RowSolver<Canvas_Part7_8>;
+public sealed class Canvas_Part8_3Solver : RowSolver<Canvas_Part8_3>;
+public sealed class Canvas_Part8_5Solver : RowSolver<Canvas_Part8_5>;
+
+public sealed class Canvas_Part3_2Solver : RowSolver<Canvas_Part3_2>
+{
+    protected override void Solve()
+    {
+        foreach (var round in Panel.list_numberList.Chunk(2))
+        {
+            foreach (var animal in At("TapBtnPanel/Tap/ToggleGroup").Children.Take(int.Parse(round[0].str_needNums)))
+                Child.Tap(animal);
+            Array.ForEach(round, Child.Answer);
+        }
+    }
+}
+
+public sealed class Canvas_Part3_3Solver : RowSolver<Canvas_Part3_3>
+{
+    protected override void Solve()
+    {
+        base.Solve();
+        Child.Hand.WaitFor($"{At("LastNumTaskPanel")}");
+        foreach (var partner in "4321")
+            Child.Answer($"{partner}");
+    }
+}
+
+public sealed class Canvas_Part5_6Solver : Solver<Canvas_Part5_6>
+{
+    protected override void Solve()
+    {
+        foreach (var (place, field) in At("NumPanel/InputGroup").Children.Index())
+        {
+            var first = place / 2 + 1;
+            Child.Tap(field);
+            Child.Tap(UIMenuControl.Instance.Trans_NumKeyboard.Children[place % 2 == 0 ? first : 6 - first]);
+        }
+        Child.Submit();
+    }
+}

@@ -41,9 +41,9 @@ public sealed class CourseTest : SampleChildTest
         Assert.Equal("学习内容未解锁", Tip);
 
         Tap($"{Chapter}/Btn_Next");
-        WaitFor($"{Cards}/4");
-        Tap($"{Cards}/4");
-        Assert.Equal(("本节未到开放时间", "预告 3月9日 周二"), (Tip, Read($"{Cards}/4/Image_Time2/Text")));
+        WaitFor($"{Cards}/5");
+        Tap($"{Cards}/5");
+        Assert.Equal(("本节未到开放时间", "预告 3月4日 周四"), (Tip, Read($"{Cards}/5/Image_Time2/Text")));
         Wait(2);
         Photograph("chapter-closed");
 
@@ -64,7 +64,7 @@ public sealed class CourseTest : SampleChildTest
         Tap($"{Cards}/2/DownLoadBtn");
         WaitFor($"{Cards}/2/DelDownLoad");
         Tap($"{Cards}/2");
-        WaitFor(() => Scenes.Active.Name == "Turtles_Part3_3");
+        WaitFor(() => Scenes.Active.Name.StartsWith("Juice", StringComparison.Ordinal));
         Assert.Equal(201, GameManager.Instance!.Levels.Selected!.number);
         WaitFor(static () => LevelManager.Instance!.IsLevelRunning);
         LevelManager.Instance!.GameOver(true, 0);
@@ -123,7 +123,7 @@ public sealed class CourseTest : SampleChildTest
         OpenChapter(0);
         Tap($"{Cards}/1");
         WaitFor("OnePartsPager/Friend");
-        Global.setting.LastIntoWorldNumber = 3; // played last, in another chapter
+        Global.setting.LastIntoWorldNumber = 5; // played last, in another chapter
         Tap("OnePartsPager/top/Btn_BackWorlds");
         WaitFor($"{Cards}/1");
     }

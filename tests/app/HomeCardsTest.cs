@@ -81,7 +81,7 @@ public sealed class HomeCardsTest : HomePageTest
         Lessons[1].Get<Button>()!.Click();
         Wait(1);
         Photograph("home-register");
-        Assert.Equal("5的分与合", Read($"{Page}/RegisterTip(Clone)/Text_StoryName"));
+        Assert.Equal("认识1到5", Read($"{Page}/RegisterTip(Clone)/Text_StoryName"));
         Tap($"{Page}/RegisterTip(Clone)/Button_Login");
         WaitFor(Login);
     }
@@ -108,12 +108,12 @@ public sealed class HomeCardsTest : HomePageTest
         ComeHomeTo(static home =>
         {
             var lessons = home["new_vip_info"]![0]!["each_info"]!["lessons_info"]!;
+            lessons["gsw_order"] = (string)lessons["zx_order"]!;
             lessons["zx_order"] = "";
-            lessons["gsw_order"] = "2701,2702,2703,2704";
         });
         Photograph("home-monsters");
         Assert.Empty(Scenes.All<SectionCard>());
-        Assert.Equal("<color=#9A9A9A>共4节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
+        Assert.Equal("<color=#9A9A9A>共11节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
         Tap($"{List}/Obj_SectionItem(Clone)");
         Assert.Equal("这里还没有准备好哦！", Message);
         Assert.True(Sees($"{Page}/Places/Monster"));

@@ -11,38 +11,41 @@ public sealed class LessonCardTest : SampleChildTest
     private const string Question = Panels + "/MaskBlock_Result/Panel_Result";
     private const string Message = Panels + "/MaskBlock_Text/Panel_Result";
     private const string NetQuestion = Panels + "/NetTip_Result/Panel_Result";
-    private const string Turtles = Cards + "/2";
+    private const string Juice = Cards + "/2";
 
     private NetworkKind network = NetworkKind.Free;
 
-    private static List<AbMd5Config> TurtleBundles => [.. Md5Manager.Instance.AllConfigDics.Values.Where(static row => row.AbPath.StartsWith("turtles"))];
+    private static List<AbMd5Config> JuiceBundles => [.. Md5Manager.Instance.AllConfigDics.Values.Where(static row => row.AbPath.StartsWith("juice"))];
 
-    private static int TurtlesOnDevice => TurtleBundles.Count(static row => File.Exists(Md5Manager.Instance.GetAbFullPath(row)));
+    private static int JuiceOnDevice => JuiceBundles.Count(static row => File.Exists(Md5Manager.Instance.GetAbFullPath(row)));
+
+    private static List<string> JuiceScenes =>
+        [.. DataManager.Instance.GetworlddataById(2705)!.levelsData!.Items.Select(static part => part.Text("firstscenename"))];
 
     [Fact]
     public void ALessonIsFetchedPausedFinishedAndDeleted()
     {
         Begin();
-        Tap($"{Turtles}/DownLoadBtn");
-        Tap($"{Turtles}/DownLoadingBtn/WaitBtn");
+        Tap($"{Juice}/DownLoadBtn");
+        Tap($"{Juice}/DownLoadingBtn/WaitBtn");
         Wait(3);
         Photograph("chapter-download");
-        Assert.Equal("GoOnBtn", Offers(Turtles));
-        Assert.InRange(TurtlesOnDevice, 1, TurtleBundles.Count - 1);
+        Assert.Equal("GoOnBtn", Offers(Juice));
+        Assert.InRange(JuiceOnDevice, 1, JuiceBundles.Count - 1);
 
-        Tap($"{Turtles}/DownLoadingBtn/GoOnBtn");
-        WaitFor($"{Turtles}/DelDownLoad");
-        Assert.Equal(("DelDownLoad", "下载成功"), (Offers(Turtles), Read($"{Turtles}/ImageTip/Text")));
+        Tap($"{Juice}/DownLoadingBtn/GoOnBtn");
+        WaitFor($"{Juice}/DelDownLoad");
+        Assert.Equal(("DelDownLoad", "下载成功"), (Offers(Juice), Read($"{Juice}/ImageTip/Text")));
 
-        Tap($"{Turtles}/DelDownLoad");
+        Tap($"{Juice}/DelDownLoad");
         Wait(0.5);
         Photograph("chapter-delete");
         Tap($"{Question}/btnCancel");
-        Assert.Equal(TurtleBundles.Count, TurtlesOnDevice);
+        Assert.Equal(JuiceBundles.Count, JuiceOnDevice);
 
-        Tap($"{Turtles}/DelDownLoad");
+        Tap($"{Juice}/DelDownLoad");
         Tap($"{Question}/btnApply");
-        Assert.Equal(("DownLoadBtn", "删除成功", 0), (Offers(Turtles), Read($"{Turtles}/ImageTip/Text"), TurtlesOnDevice));
+        Assert.Equal(("DownLoadBtn", "删除成功", 0), (Offers(Juice), Read($"{Juice}/ImageTip/Text"), JuiceOnDevice));
         Assert.Equal("DelDownLoad", Offers($"{Cards}/1"));
     }
 
@@ -51,45 +54,45 @@ public sealed class LessonCardTest : SampleChildTest
     public void ALessonThatIsMissingIsFetchedAndOpens()
     {
         Begin();
-        Tap(Turtles);
+        Tap(Juice);
         WaitFor(Message);
-        Assert.Equal("网络开小差啦,小乌龟来做客没有下载成功, 正在为您重新下载", Says("MaskBlock_Text"));
+        Assert.Equal("网络开小差啦,果汁店开张啦没有下载成功, 正在为您重新下载", Says("MaskBlock_Text"));
         Tap($"{Message}/btnKnow");
-        WaitFor($"{Turtles}/DelDownLoad");
-        Tap(Turtles);
-        WaitFor(() => Scenes.Active.Name == "Turtles_Part3_3");
+        WaitFor($"{Juice}/DelDownLoad");
+        Tap(Juice);
+        WaitFor(() => Scenes.Active.Name == JuiceScenes[0]);
     }
 
     [Fact]
     public void AMissingLessonLeadsBackToItsOwnChapter()
     {
-        Begin(static () => WorldDataTool.SetWorldIsComplete(2), chapter: 1);
-        Tap($"{Cards}/3");
+        Begin(static () => WorldDataTool.SetWorldIsComplete(4), chapter: 1);
+        Tap($"{Cards}/5");
         WaitFor(Message);
         Tap($"{Message}/btnKnow");
-        WaitFor($"{Cards}/3/DelDownLoad");
+        WaitFor($"{Cards}/5/DelDownLoad");
     }
 
     [Fact]
     public void AFailedDownloadIsOfferedAgain()
     {
         Begin();
-        School.Faults["/newreconline/Android/turtles_part3_3"] = new Fault { Status = 500 };
-        Tap($"{Turtles}/DownLoadBtn");
+        School.Faults[FileOf(JuiceScenes[0])] = new Fault { Status = 500 };
+        Tap($"{Juice}/DownLoadBtn");
         WaitFor(Message);
-        Assert.Equal(("网络状态不稳定哦,重新下载试试吧", "DownLoadBtn"), (Says("MaskBlock_Text"), Offers(Turtles)));
+        Assert.Equal(("网络状态不稳定哦,重新下载试试吧", "DownLoadBtn"), (Says("MaskBlock_Text"), Offers(Juice)));
 
         School.Faults.Clear();
         Tap($"{Message}/btnKnow");
-        Tap($"{Turtles}/DownLoadBtn");
-        WaitFor($"{Turtles}/DelDownLoad");
+        Tap($"{Juice}/DownLoadBtn");
+        WaitFor($"{Juice}/DelDownLoad");
     }
 
     [Fact]
     public void ALessonWithoutContentLeadsBack()
     {
-        Begin(static () => TurtleBundles.ForEach(static row => Md5Manager.Instance.AllConfigDics.Remove(row.AbPath)));
-        Tap($"{Turtles}/DownLoadBtn");
+        Begin(static () => JuiceBundles.ForEach(static row => Md5Manager.Instance.AllConfigDics.Remove(row.AbPath)));
+        Tap($"{Juice}/DownLoadBtn");
         Assert.Equal("网络开小差啦, 请重新进入学习内容试试!", Says("MaskBlock_Text"));
         Tap($"{Message}/btnKnow");
         Assert.False(Sees(ChapterPage));
@@ -103,11 +106,11 @@ public sealed class LessonCardTest : SampleChildTest
     {
         Begin();
         network = kind;
-        Tap($"{Turtles}/DownLoadBtn");
+        Tap($"{Juice}/DownLoadBtn");
         if (answer != null)
             Tap($"{NetQuestion}/{answer}");
         Wait(1);
-        Assert.Equal((isFetched ? "DelDownLoad" : "DownLoadBtn", isFetched), (Offers(Turtles), TurtlesOnDevice > 0));
+        Assert.Equal((isFetched ? "DelDownLoad" : "DownLoadBtn", isFetched), (Offers(Juice), JuiceOnDevice > 0));
     }
 
     /// <summary>The lesson that waited stops with the one that was being fetched, whatever the answer.</summary>
@@ -117,14 +120,14 @@ public sealed class LessonCardTest : SampleChildTest
     public void ANetworkThatBeginsToCostStopsAll(string answer, string then)
     {
         Begin(chapter: 1);
-        Get<Button>($"{Cards}/3/DownLoadBtn").Click();
-        Get<Button>($"{Cards}/4/DownLoadBtn").Click();
-        Assert.Equal("等待下载中", Read($"{Cards}/4/DownLoadingBtn/Slider/Text"));
+        Get<Button>($"{Cards}/5/DownLoadBtn").Click();
+        Get<Button>($"{Cards}/6/DownLoadBtn").Click();
+        Assert.Equal("等待下载中", Read($"{Cards}/6/DownLoadingBtn/Slider/Text"));
 
         network = NetworkKind.Carrier;
         Tap($"{Question}/{answer}");
         Wait(1);
-        Assert.Equal((then, "DownLoadBtn"), (Offers($"{Cards}/3"), Offers($"{Cards}/4")));
+        Assert.Equal((then, "DownLoadBtn"), (Offers($"{Cards}/5"), Offers($"{Cards}/6")));
     }
 
     /// <summary>No file takes ten seconds, but two of them do.</summary>
@@ -132,10 +135,9 @@ public sealed class LessonCardTest : SampleChildTest
     public void ASlowDownloadCanBeStopped()
     {
         Begin();
-        var files = DataManager.Instance.GetworlddataById(2702)!.levelsData!.Items.Take(2)
-            .Select(static part => "/newreconline/Android/" + part.Text("firstscenename").ToLowerInvariant()).ToList();
+        var files = JuiceScenes.Take(2).Select(FileOf).ToList();
         files.ForEach(file => School.Faults[file] = new Fault { Wait = Timeout.InfiniteTimeSpan });
-        Get<Button>($"{Turtles}/DownLoadBtn").Click();
+        Get<Button>($"{Juice}/DownLoadBtn").Click();
         foreach (var file in files)
         {
             for (var frame = 0; frame < 6 * 60; frame++)
@@ -146,14 +148,14 @@ public sealed class LessonCardTest : SampleChildTest
         Assert.Equal("网络异常,请检查网络设置", Says("MaskBlock_Result"));
         Get<Button>($"{Question}/btnApply").Click();
         Wait(1);
-        Assert.Equal("DownLoadBtn", Offers(Turtles));
+        Assert.Equal("DownLoadBtn", Offers(Juice));
     }
 
     [Fact]
     public void ParentsCanHaveEnoughOfTheNoticeAboutRoom()
     {
-        Begin(static () => TurtleBundles.ForEach(static row => row.AbSize = 600 << 20));
-        Tap($"{Turtles}/DownLoadBtn");
+        Begin(static () => JuiceBundles.ForEach(static row => row.AbSize = 600 << 20));
+        Tap($"{Juice}/DownLoadBtn");
         Tap($"{Panels}/MaskDel_Result/Panel_Result/btnCancel");
         ABManager.Instance.CheckAllDownCount();
         Assert.False(Sees($"{Panels}/MaskDel_Result"));
@@ -180,11 +182,15 @@ public sealed class LessonCardTest : SampleChildTest
     {
         Settings = settings => settings with { Network = () => network };
         EnterAs("10000000001");
+        if (chapter > 0)
+            ChangeHome(static home => home["new_vip_info"]![0]!["each_info"]!["learn_control_info"]!["control_info"]!.AsArray().Clear());
         WorldDataTool.SetWorldIsComplete(1);
         Global.setting.LastIntoWorldNumber = 1;
         before?.Invoke();
         OpenChapter(chapter);
     }
+
+    private static string FileOf(string scene) => "/newreconline/Android/" + scene.ToLowerInvariant();
 
     private string Says(string panel) => Sees($"{Panels}/{panel}") ? Get<TipPanel>($"{Panels}/{panel}").Content!.Text : "";
 

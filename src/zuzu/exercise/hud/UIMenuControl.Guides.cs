@@ -20,6 +20,7 @@ public sealed partial class UIMenuControl
     public readonly Signal<bool> CallBack_OnCompleteOneGuide = new();
 
     private Routine? submitReminder;
+    private Routine? beckoning;
 
     public SceneObject Trans_GuideFinger => _Trans_imageFinger;
 
@@ -149,7 +150,7 @@ public sealed partial class UIMenuControl
         IsBeginSubmitGuide = true;
         BeginGuide(button);
         var size = button.Scale;
-        Engine.Start(Beckon(), this);
+        beckoning = Engine.Start(Beckon(), this);
 
         IEnumerator<Wait> Beckon()
         {
@@ -162,11 +163,17 @@ public sealed partial class UIMenuControl
                 exercise.isNewUIBtnCtrl = false;
                 yield return Wait.RealSeconds(SpeakReminder());
             }
-            UiMaskImageState(false, false, false);
-            HideFinger();
-            noSubmitTime = 0;
-            IsBeginSubmitGuide = IsCanSubmitGuide = false;
+            EndBeckoning();
         }
+    }
+
+    /// <summary>The submit button beckons no longer, and may do so again later.</summary>
+    public void StopSubmitGuide()
+    {
+        StopSubmitTip();
+        beckoning?.Stop();
+        if (IsBeginSubmitGuide)
+            EndBeckoning();
     }
 
     /// <summary>Lets the submit button beckon in two seconds.</summary>
@@ -177,6 +184,14 @@ public sealed partial class UIMenuControl
     }
 
     public void StopSubmitTip() => submitReminder?.Stop();
+
+    private void EndBeckoning()
+    {
+        UiMaskImageState(false, false, false);
+        HideFinger();
+        noSubmitTime = 0;
+        IsBeginSubmitGuide = IsCanSubmitGuide = false;
+    }
 
     private IEnumerator<Wait> SubmitAutoTip()
     {

@@ -25,6 +25,5 @@ public abstract class DragSolver<T> : Solver<T> where T : Component
 }
 
 public sealed class CallBackDragCompleteSolver : DragSolver<CallBackDragComplete>;
-public sealed class Canvas_Part5_1Solver : DragSolver<Canvas_Part5_1>;
 public sealed class Canvas_Part6_1Solver : DragSolver<Canvas_Part6_1>;
 public sealed class Drag2And3CtrlSolver : DragSolver<Drag2And3Ctrl>;

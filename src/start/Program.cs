@@ -43,7 +43,8 @@ static int Play(Wishes wishes)
     var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
     var sharing = new DesktopSharing(display, Path.Combine(pictures, "Zuzu"));
     using var browser = Browsers.Find();
-    settings = wishes.Apply(settings) with { Mixer = mixer, Display = display, Sharing = sharing, Browser = browser };
+    using var cameras = new SystemCameras();
+    settings = WithDevices(wishes.Apply(settings), cameras) with { Mixer = mixer, Display = display, Sharing = sharing, Browser = browser };
     using var app = AppStart.Open(settings, wishes.Scene);
     var engine = app.Engine;
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
@@ -56,12 +57,13 @@ static int Show(Wishes wishes)
 {
     var errors = 0;
     using var browser = Browsers.Find();
+    using var cameras = new SystemCameras();
     using var held = wishes.DataFolder is { } home ? new DataFolder(home) : null;
     using var visit = new Visit(new VisitPlan
     {
         Scene = wishes.Scene,
         Shape = wishes.Shape,
-        Settings = settings => wishes.Apply(settings) with { Browser = browser },
+        Settings = settings => wishes.Apply(wishes.Window ? WithDevices(settings, cameras) : settings) with { Browser = browser },
         DataFolder = wishes.DataFolder,
         Begin = wishes.Date ?? DateTimeOffset.Now,
         OpenDisplay = wishes.Window ? OpenWindow : () => new HeadlessDisplay(wishes.Size.Width, wishes.Size.Height),
@@ -95,6 +97,9 @@ static void Excuse(FolderException problem)
     engine.Motions.Call(LongEnough, engine.Quit);
     new Projector(engine, display) { Sound = sound }.Run();
 }
+
+static AppSettings WithDevices(AppSettings settings, ICameras cameras) =>
+    settings with { Microphone = new SystemMicrophone(), Cameras = cameras, PictureDialog = new SystemPictureDialog() };
 
 static void Quit(Engine engine, PosixSignalContext signal)
 {

@@ -7,7 +7,7 @@ namespace Stage;
 public sealed class Art
 {
     /// <summary>A few bytes can claim to be a picture of any size; a bigger one than this is none.</summary>
-    private const long MostPixels = 1 << 26;
+    internal const long MostPixels = 1 << 26;
 
     /// <summary>The greatest pixel that something can be seen through: alpha is its highest byte.</summary>
     private const uint AlmostOpaque = 0xFEFFFFFF;

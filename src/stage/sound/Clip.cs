@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Stage;
 
@@ -22,8 +23,15 @@ public sealed class Clip
     /// <summary>Seconds, exactly.</summary>
     public double Length => (double)file.Frames / file.Rate;
 
-    internal int Rate => file.Rate;
-    internal int Frames => file.Frames;
+    /// <summary>Samples a second.</summary>
+    public int Rate => file.Rate;
+
+    /// <summary>Samples of each channel.</summary>
+    public int Frames => file.Frames;
+
+    /// <summary>One or two; further ones are not heard.</summary>
+    public int Channels => Math.Min(file.Channels, 2);
+
     internal bool IsKept => Length <= KeptSeconds;
 
     /// <summary>Turned out to be broken while it was decoded: it lasts as long as it said, in silence.</summary>
@@ -53,11 +61,18 @@ public sealed class Clip
         new(name, WavFile.FromSamples(samples, channels, rate));
 
     /// <summary>The sound as a WAV file of 16 bits, with one channel or two.</summary>
-    public byte[] ToWav()
+    public byte[] ToWav() => WavFile.Write(ReadSamples(), Channels, Rate);
+
+    /// <summary>What stands before the samples in that file.</summary>
+    public byte[] WavHeader() => WavFile.Header(Frames * Channels, Channels, Rate);
+
+    /// <summary>All samples, channels side by side.</summary>
+    public float[] ReadSamples()
     {
         var frames = new Vector2[Frames];
         Open().Read(frames);
-        return WavFile.Write(frames, Math.Min(file.Channels, 2), Rate);
+        return Channels == 1
+            ? Array.ConvertAll(frames, static frame => frame.X) : MemoryMarshal.Cast<Vector2, float>(frames).ToArray();
     }
 
     internal Decoder Open() => file.Open();

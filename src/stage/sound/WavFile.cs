@@ -36,15 +36,25 @@ internal static class WavFile
     public static SoundFile FromSamples(ReadOnlySpan<float> samples, int channels, int rate) =>
         Describe(new Form(rate, channels, sizeof(float), Float: true), MemoryMarshal.AsBytes(samples).ToArray());
 
-    /// <summary>A file of 16 bits a sample; of one channel it takes the left one.</summary>
-    public static byte[] Write(Vector2[] frames, int channels, int rate)
+    /// <summary>A file of 16 bits a sample.</summary>
+    public static byte[] Write(float[] samples, int channels, int rate)
+    {
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        writer.Write(Header(samples.Length, channels, rate));
+        foreach (var sample in samples)
+            writer.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
+        return file.ToArray();
+    }
+
+    public static byte[] Header(int samples, int channels, int rate)
     {
         const int FormLength = 16, HeadLength = 36;
         var frameLength = channels * sizeof(short);
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
         writer.Write("RIFF"u8);
-        writer.Write(HeadLength + frames.Length * frameLength);
+        writer.Write(HeadLength + samples * sizeof(short));
         writer.Write("WAVEfmt "u8);
         writer.Write(FormLength);
         writer.Write((short)WholeNumbers);
@@ -54,10 +64,7 @@ internal static class WavFile
         writer.Write((short)frameLength);
         writer.Write((short)(8 * sizeof(short)));
         writer.Write("data"u8);
-        writer.Write(frames.Length * frameLength);
-        foreach (var frame in frames)
-            for (var channel = 0; channel < channels; channel++)
-                writer.Write((short)(Math.Clamp(frame[channel], -1, 1) * short.MaxValue));
+        writer.Write(samples * sizeof(short));
         return file.ToArray();
     }
 

@@ -22,6 +22,8 @@ static class WorldData
             cardname = lesson.Name,
             cardimage = picture,
             cardsoundfile = title,
+            // the school has no teacher: the card of a free lesson shows the lesson
+            tea_image = picture,
             card_inherit = "0",
             // a keypad with nothing but digits
             keyboard_type = "1b",

@@ -81,6 +81,16 @@ public sealed record AppSettings
     /// <summary>Gives pictures and texts to others; none: that is not available.</summary>
     public ISharing? Sharing { get; init; }
 
+    /// <summary>Without one of these the user is told so; nothing is made up in its place.</summary>
+    public IMicrophone? Microphone { get; init; }
+    public ICameras? Cameras { get; init; }
+    public IPictureDialog? PictureDialog { get; init; }
+
+    public IPermissions Permissions { get; init; } = new DesktopPermissions();
+
+    /// <summary>The page from which the app can be had; cards of the small app carry its code.</summary>
+    public string DownloadPage { get => field ?? Servers.Pages + "/activity/fission-share"; init; }
+
     /// <summary>Brings notices while the app is closed; none: there are none.</summary>
     public IPush? Push { get; init; }
 

@@ -21,6 +21,7 @@ public static partial class Global
     /// <summary>The service that shares, which is also the one to tell of a parent's consent; null where there is none.</summary>
     public static ISharing? shareSDK => ZuzuApp.Settings.Sharing;
     public static ISharing? mobSDK => shareSDK;
+    public static ShareService shareService { get; } = new();
 
     /// <summary>The screen is nearly square, as on a tablet.</summary>
     public static bool isPad;

@@ -7,6 +7,9 @@ namespace Zuzu;
 /// <summary>On a computer, pictures go to the user's own and are shown there; texts and addresses go to the clipboard.</summary>
 public sealed class DesktopSharing(Display display, string pictures) : ISharing
 {
+    /// <summary>Shows a picture that was saved.</summary>
+    public Action<string> Viewer { get; init; } = Show;
+
     /// <summary>Nothing leaves the computer, so there is nobody to tell.</summary>
     public void PolicyAgreed()
     {
@@ -14,12 +17,11 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
 
     public void Picture(string file, ShareTarget target, Action<bool> done)
     {
-        var time = Engine.Current.Clock.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
-        var copy = Path.Combine(pictures, $"Zuzu {time}{Path.GetExtension(file)}");
+        var copy = FreeName(Photos.EndingOf(file) ?? Path.GetExtension(file));
         try
         {
             Directory.CreateDirectory(pictures);
-            File.Copy(file, copy, overwrite: true);
+            File.Copy(file, copy);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -28,7 +30,7 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
             return;
         }
         ShowTip.Instance.ShowMessageDelayHide("图片已经保存好了");
-        Show(copy);
+        Viewer(copy);
         done(true);
     }
 
@@ -41,6 +43,16 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
 
     public void Page(ShareContent page, ShareTarget target, Action<bool> done) =>
         Text($"{page.Title}\n{page.Text}\n{page.Url}", target, done);
+
+    /// <summary>Named by the time; further ones of the same second are counted.</summary>
+    private string FreeName(string ending)
+    {
+        var time = Engine.Current.Clock.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
+        var name = Path.Combine(pictures, $"Zuzu {time}{ending}");
+        for (var count = 2; Path.Exists(name); count++)
+            name = Path.Combine(pictures, $"Zuzu {time} ({count}){ending}");
+        return name;
+    }
 
     /// <summary>A computer without a program for pictures still has the picture.</summary>
     private static void Show(string picture)

@@ -6,5 +6,6 @@ public interface IWeChat
     /// <summary>Brings it to the front; false when it did not open.</summary>
     bool Open();
 
-    void OpenMiniProgram(string userName, string path);
+    /// <param name="type">0: its released version; 1 and 2: those for testers.</param>
+    void OpenMiniProgram(string userName, string path, int type = 0);
 }

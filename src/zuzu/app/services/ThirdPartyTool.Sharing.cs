@@ -19,10 +19,10 @@ public partial class ThirdPartyTool
 
     /// <summary>Shares a picture file.</summary>
     public void ShareImg2Wx(string imgpath, ShareTarget platform, Action<bool>? callback) =>
-        Share((service, done) => service.Picture(imgpath, platform, done), callback);
+        Share(platform, (service, done) => service.Picture(imgpath, platform, done), callback);
 
     public void ShareTextContent(ShareTarget platform, ShareContent content, Action<bool>? callback) =>
-        Share((service, done) => service.Text(content.Text, platform, done), callback);
+        Share(platform, (service, done) => service.Text(content.Text, platform, done), callback);
 
     /// <summary>Shares a page with its small picture; without it when that cannot be had.</summary>
     public void ShareWebpageContent(ShareTarget platform, ShareContent content, Action<bool>? callback)
@@ -32,7 +32,7 @@ public partial class ThirdPartyTool
         {
             ShowTip.Instance.EndWaiting();
             var page = picture == null ? content : content with { Thumbnail = GlobalFunManager.Texture2DToBase64(picture) };
-            Share((service, done) => service.Page(page, platform, done), callback);
+            Share(platform, (service, done) => service.Page(page, platform, done), callback);
         }, Object);
     }
 
@@ -46,12 +46,18 @@ public partial class ThirdPartyTool
         waiting?.Invoke(result == Shared);
     }
 
-    private void Share(Action<ISharing, Action<bool>> share, Action<bool>? callback)
+    private void Share(ShareTarget platform, Action<ISharing, Action<bool>> share, Action<bool>? callback)
     {
         ShareCallBack = callback;
         if (Device.Sharing is { } service)
-            share(service, worked => ShareResult(worked ? Shared : NotShared));
+            share(service, End);
         else
-            ShareResult(NotShared);
+            End(worked: false);
+
+        void End(bool worked)
+        {
+            Global.shareService.TellOfShare(platform, worked);
+            ShareResult(worked ? Shared : NotShared);
+        }
     }
 }

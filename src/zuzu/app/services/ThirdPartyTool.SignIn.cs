@@ -96,6 +96,7 @@ public partial class ThirdPartyTool
             LoginCallBack?.Invoke(user);
         else
             ShowTip.Instance.ShowMessageDelayHide("微信授权失败", 2);
+        Global.shareService.TellOfUser(user);
     }
 
     /// <summary>Hands over the wanted members of the answer, if it has them all.</summary>

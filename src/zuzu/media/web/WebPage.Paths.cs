@@ -20,10 +20,10 @@ public abstract partial class WebPage<T>
     {
         InitPhoto();
         ZuzuApp.Preferences.Set("PhotoLibraryAuthorization", 1);
-        U.LogWarning("there is no picker for pictures");
+        GalleryManager.Instance.GetPhoto(GetPhotoType.Gallery, InitImage_ANDROID);
     }
 
-    public void InitPhoto() => U.Log("a picker for pictures is asked for");
+    public void InitPhoto() => GalleryManager.Instance.Init();
 
     /// <summary>Hands the page a picture, unless it has been closed.</summary>
     public void InitImage_ANDROID(Art texture) => Engine.Background(
@@ -33,11 +33,7 @@ public abstract partial class WebPage<T>
     /// <summary>Hands the page a picture file, as if it had been picked.</summary>
     public void InitImage_ANDROID_Path(string path) => GetImageByPath(path, InitImage_ANDROID);
 
-    public void GetImageByPath(string path, Action<Art> callback) => Engine.Background(() => ReadPicture(path), picture =>
-    {
-        if (picture != null)
-            callback(picture);
-    }, this);
+    public void GetImageByPath(string path, Action<Art> callback) => Engine.Start(PhoneCamManager.Load(path, callback), this);
 
     /// <summary>Left for scripts: that system's picker hands nothing back here.</summary>
     public void InitImage_IOS()
@@ -80,19 +76,5 @@ public abstract partial class WebPage<T>
     {
         if (!worked)
             webView?.Run("OpenWeChatFail();");
-    }
-
-    private static async Task<Art?> ReadPicture(string path)
-    {
-        try
-        {
-            return Art.Decode(path, await File.ReadAllBytesAsync(path))
-                ?? throw new InvalidDataException($"'{path}' is no picture");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
-        {
-            Log.Error(error.Message);
-            return null;
-        }
     }
 }

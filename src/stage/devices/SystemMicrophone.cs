@@ -1,0 +1,51 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Stage;
+
+/// <summary>The computer's default recording device.</summary>
+public sealed unsafe class SystemMicrophone : IMicrophone
+{
+    private SDL_AudioStream* stream;
+
+    public bool Open(int rate)
+    {
+        Close();
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            return Refuse();
+        var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &spec, null, 0);
+        if (stream != null && SDL_ResumeAudioStreamDevice(stream))
+            return true;
+        Refuse();
+        Release();
+        return false;
+    }
+
+    public int Read(Span<float> samples)
+    {
+        if (stream == null || samples.IsEmpty)
+            return 0;
+        fixed (float* first = samples)
+            return Math.Max(0, SDL_GetAudioStreamData(stream, (nint)first, samples.Length * sizeof(float))) / sizeof(float);
+    }
+
+    public void Close()
+    {
+        if (stream != null)
+            Release();
+    }
+
+    private static bool Refuse()
+    {
+        Log.Error($"No microphone: {SDL_GetError()}");
+        return false;
+    }
+
+    private void Release()
+    {
+        SDL_DestroyAudioStream(stream);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        stream = null;
+    }
+}

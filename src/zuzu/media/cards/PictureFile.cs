@@ -1,0 +1,33 @@
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Writes the pictures that the app makes, one at a time.</summary>
+public static class PictureFile
+{
+    private static readonly Lock Writing = new();
+
+    /// <summary>Takes a picture over and writes it as PNG in the background; tells whether the file is there.</summary>
+    public static void Write(SKImage picture, string path, Action<bool> done) => Engine.Current.Background(() =>
+    {
+        using (picture)
+            return Task.FromResult(Write(Photos.Png(picture), path));
+    }, done);
+
+    /// <summary>False, and a line in the log, when the disk refuses.</summary>
+    public static bool Write(byte[] bytes, string path)
+    {
+        try
+        {
+            lock (Writing)
+                SafeFile.Write(path, bytes);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the picture could not be written: {error.Message}");
+            return false;
+        }
+    }
+}

@@ -1,0 +1,35 @@
+namespace Zuzu;
+
+/// <summary>Once it exists, it tells the user of every share that fails.</summary>
+public sealed class ShareManager : SingleFramework<ShareManager>
+{
+    private const float TipSeconds = 2;
+
+    public void OnShareResultHandler(
+        int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response) =>
+        TellIfFailed(state, "微信分享失败");
+
+    public void OnShowUserResultHandler(
+        int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response) =>
+        TellIfFailed(state, "获取微信信息失败");
+
+    public void openMiniProgram(string userName, string path, int miniProgramType)
+    {
+        if (ZuzuApp.Settings.WeChat is { } weChat)
+            weChat.OpenMiniProgram(userName, path, miniProgramType);
+        else
+            U.Log("no weixin");
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Global.shareService.shareHandler = OnShareResultHandler;
+        Global.shareService.showUserHandler = OnShowUserResultHandler;
+    }
+
+    private static void TellIfFailed(ResponseState state, string tip)
+    {
+        if (state == ResponseState.Fail)
+            ShowTip.Instance.ShowMessageDelayHide(tip, TipSeconds);
+    }
+}

@@ -47,7 +47,7 @@ public sealed class HomeAccountTest : HomePageTest
         Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "一年级思维训练");
         Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
-        Assert.Equal("face/boy", Get<Picture>($"{Page}/btn_userinfo/Icon").Art!.Name);
+        Assert.True(Sees($"{Page}/btn_userinfo/Iconmask/Boy"));
     }
 
     [Fact]
@@ -63,7 +63,7 @@ public sealed class HomeAccountTest : HomePageTest
         LogInAs("10000000006");
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "0元免费课");
         Assert.False(Sees(tip));
-        Assert.Equal("face/girl", Get<Picture>($"{Page}/btn_userinfo/Icon").Art!.Name);
+        Assert.True(Sees($"{Page}/btn_userinfo/Iconmask/Girl"));
     }
 
     [Theory]

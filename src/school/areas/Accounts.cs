@@ -51,7 +51,7 @@ sealed class Accounts(SchoolServer school) : Area(school)
 
     public string? PhoneOf(string user) => Store.Text($"select phone from users where id = {user}");
 
-    public void SetPhone(string user, string phone) => Store.Run($"update users set phone = {phone} where id = {user}");
+    public void SetPhone(string user, string? phone) => Store.Run($"update users set phone = {phone} where id = {user}");
 
     /// <summary>A new account. Its id is a secret: preferences travel with nothing else.</summary>
     public string Create()

@@ -9,6 +9,8 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     private const int CodeLife = 600;
     private const int CodeTries = 5;
 
+    public static readonly Answer WrongCode = new(301, "验证码不正确或已失效");
+
     public override FormattableString[] Tables =>
     [
         $"""
@@ -52,10 +54,12 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     {
         var accounts = School.Area<Accounts>();
         var phone = call.Text("mobile");
+        if (call.Text("id") != "")
+            return School.Area<Bindings>().BindPhone(call);
         if (phone == "")
             return Welcome(SignUp(call), "注册", call);
         if (!Spend(phone, call.Text("code")))
-            return new Answer(301, "验证码不正确或已失效");
+            return WrongCode;
         if ((accounts.OfPhone(phone) ?? School.Area<SampleChildren>().Make(phone)) is { } known)
             return Welcome(known, "登录", call);
         var anonymous = call.Text("user_id");
@@ -64,7 +68,8 @@ sealed partial class Logins(SchoolServer school) : Area(school)
         return Welcome(user, "注册", call);
     }
 
-    private bool Spend(string phone, string code)
+    /// <summary>Whether this is the code that went to the phone; it opens nothing a second time.</summary>
+    public bool Spend(string phone, string code)
     {
         Store.Run($"update phone_codes set tries = tries + 1 where phone = {phone}");
         return Store.Run($"""

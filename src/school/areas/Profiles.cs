@@ -43,6 +43,13 @@ sealed class Profiles(SchoolServer school) : Area(school)
         insert into profile values ({user}, {field}, {value}) on conflict do update set value = excluded.value
         """);
 
+    public string Get(string user, string field) =>
+        Store.Text($"select value from profile where user_id = {user} and field = {field}") ?? "";
+
+    /// <summary>The account that has a value which only one may have.</summary>
+    public string? Holder(string field, string value) =>
+        Store.Text($"select user_id from profile where field = {field} and value = {value}");
+
     public JsonObject Info(string user)
     {
         var known = Store

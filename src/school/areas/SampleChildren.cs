@@ -61,6 +61,8 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
                 Store.Run($"insert or ignore into sample_classes values ({user}, {(int)type!}, {(int)child["days"]!})");
     }
 
+    public static bool Owns(string phone) => Find(phone) != null;
+
     private static JsonNode? Find(string phone)
     {
         using var file = typeof(SampleChildren).Assembly.GetManifestResourceStream("children.json")!;

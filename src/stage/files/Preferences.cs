@@ -9,6 +9,7 @@ public sealed class Preferences
     private readonly KeptFile file;
     private readonly SortedDictionary<string, object> values;
     private bool changed;
+    private bool closed;
 
     /// <summary>Opens the store of a file; one that cannot be read is set aside, and the last good copy counts.</summary>
     public Preferences(string file, bool onlyLook = false)
@@ -45,7 +46,7 @@ public sealed class Preferences
     /// <summary>Writes what has changed to disk.</summary>
     public void Save()
     {
-        if (!changed)
+        if (!changed || closed)
             return;
         var rows = values.ToDictionary(pair => Kind(pair.Value) + pair.Key, pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture));
         Attempt(() =>
@@ -53,6 +54,13 @@ public sealed class Preferences
             file.Write(JsonSerializer.Serialize(rows));
             changed = false;
         });
+    }
+
+    /// <summary>Saves for the last time: what changes afterwards never reaches the disk.</summary>
+    public void Close()
+    {
+        Save();
+        closed = !changed;
     }
 
     private static char Kind(object value) => value switch { int => 'i', float => 'f', _ => 't' };

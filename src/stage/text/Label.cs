@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -77,6 +78,14 @@ public sealed class Label : Visual, IRimmed
         measured = (width, size);
         return size;
     }
+
+    /// <summary>For what people have typed: it is shown as it stands, also where it looks like a tag.</summary>
+    public static string Literal(string text) =>
+        text.Contains('<') ? Regex.Replace(text, "<(?=/?color|/?size|lt>)", TaggedText.Bracket) : text;
+
+    /// <summary>Where the last line ends, in its middle, from the text's upper left corner and downwards.</summary>
+    internal Vector2 End(float width) =>
+        Lay(width, 1).Lines is [.., var last] ? new(last.Width, last.YCoord + last.Height / 2) : new(0, 0.72f * textSize);
 
     protected internal override SKRect Reach(Vector2 size)
     {

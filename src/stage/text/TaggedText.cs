@@ -6,6 +6,9 @@ namespace Stage;
 /// <summary>Cuts a text with &lt;color=…&gt; and &lt;size=…&gt; tags into runs that look alike.</summary>
 internal static class TaggedText
 {
+    /// <summary>Stands for an opening bracket that begins no tag.</summary>
+    public const string Bracket = "<lt>";
+
     public readonly record struct Run(string Text, SKColor? Ink, float? Size);
 
     public static List<Run> Read(string text)
@@ -17,7 +20,9 @@ internal static class TaggedText
         for (var at = text.IndexOf('<'); at >= 0; at = text.IndexOf('<', at + 1))
         {
             var end = text.IndexOf('>', at);
-            if (end < 0 || !Apply(text[(at + 1)..end], inks, sizes, () => Flush(at)))
+            if (end > 0 && text.AsSpan(at..).StartsWith(Bracket))
+                Flush(at + 1);
+            else if (end < 0 || !Apply(text[(at + 1)..end], inks, sizes, () => Flush(at)))
                 continue;
             from = end + 1;
         }

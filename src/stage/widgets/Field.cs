@@ -36,6 +36,10 @@ public class Field : Widget
     [Stored]
     public bool TakesKeyboard { get; set; } = true;
 
+    /// <summary>The text runs over several lines, from the top; where they do not fit, the last one stands at the bottom.</summary>
+    [Stored]
+    public bool Wraps { get; set; }
+
     /// <summary>Shows a dot for each character, as for a password.</summary>
     [Stored]
     public bool Masked
@@ -71,11 +75,19 @@ public class Field : Widget
         get
         {
             var label = Label!.Object;
+            if (Wraps)
+            {
+                var last = Label.End(label.Extent.X);
+                var top = (1 - label.Pivot.Y) * label.Extent.Y + Overflow;
+                return label.ToScreen(new Vector2(last.X - label.Pivot.X * label.Extent.X, top - last.Y));
+            }
             var width = Label.OwnSize!.Value.X;
             var end = (label.Extent.X - width) * Label.Align.X + width - label.Pivot.X * label.Extent.X;
             return label.ToScreen(new Vector2(end, (0.5f - label.Pivot.Y) * label.Extent.Y));
         }
     }
+
+    private float Overflow => Math.Max(0, Label!.Measure(Label.Object.Extent.X).Y - Label.Object.Extent.Y);
 
     private bool IsSelected => Input.Selected == Object;
 
@@ -131,7 +143,9 @@ public class Field : Widget
         if (Label == null)
             return;
         Label.Text = Masked ? new string('●', text.Length + composed.Length)
-            : composed == "" ? text : $"{text}<color=tan>{composed}</color>";
+            : Label.Literal(text) + (composed == "" ? "" : $"<color=tan>{Label.Literal(composed)}</color>");
+        if (Wraps)
+            Label.Align = new(0, Overflow > 0 ? 0 : 1);
         Hint?.Visible = text == "" && composed == "";
         Caret?.ScreenAt = CaretAt;
     }

@@ -4,7 +4,7 @@ namespace Zuzu;
 public class wechatdata
 {
     public int id = 999;
-    public string teacher_name = "课程顾问";
-    public string wechat = "（示例）";
-    public string qr_image = "/usericon/counselor.png";
+    public string teacher_name = ZuzuApp.Settings.CounselorName;
+    public string wechat = ZuzuApp.Settings.CounselorWeChat;
+    public string qr_image = ZuzuApp.Settings.CounselorPicture;
 }

@@ -22,6 +22,7 @@ public partial class DataManager
         user.ParkourToken = data.Text("token");
         user.Name = data.Text("baby_name");
         user.Nickname = data.Text("nickname");
+        user.UserIcon = data.Text("user_icon_image");
         user.StudyStage = data.Text("study_stage");
         SaveAccount(data);
         user.FirstStudyStage = data.Text("first_stage");

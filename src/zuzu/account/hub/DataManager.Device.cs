@@ -3,6 +3,9 @@ namespace Zuzu;
 /// <content>What concerns this device, and the end of an account.</content>
 public partial class DataManager
 {
+    private static string[] FilesOfUser =>
+        [Path.GetFileName(Global.filePath) + "*", Path.GetFileName(LogPath) + "*", ZuzuApp.PreferencesFile + ".broken"];
+
     /// <summary>Tells the server once that the app is used on this device.</summary>
     public void SetDeviceactivate()
     {
@@ -28,21 +31,24 @@ public partial class DataManager
                 ShowTip.Instance.ShowMessageDelayHide("账号删除失败");
                 return;
             }
+            UORMgr.Instance1?.Forget(Global.userInfo.UID);
             ForgetUser();
             Engine.Quit();
             ac?.Invoke();
         }, true));
     }
 
-    /// <summary>Leaves nothing of the user on this device.</summary>
-    private void ForgetUser()
+    /// <summary>Leaves nothing of the user on this device, and lets nothing be written back before the app ends.</summary>
+    internal void ForgetUser()
     {
+        if (Global.userInfo.UID != "")
+            MediaCache.Clear(named: Global.userInfo.UID);
         ZuzuApp.Preferences.DeleteAll();
         PreferencesFactory.DeleteAll();
         answers.BelongTo("");
-        foreach (var pattern in new[] { Path.GetFileName(Global.filePath) + "*", Path.GetFileName(LogPath) + "*" })
+        foreach (var pattern in FilesOfUser)
             foreach (var file in Directory.GetFiles(ZuzuApp.Settings.DataFolder, pattern))
                 File.Delete(file);
-        PreferencesFactory.Save();
+        ZuzuApp.Preferences.Close();
     }
 }

@@ -12,6 +12,9 @@ public sealed partial class DataHandle
     /// <summary>The server's copy was taken over in this run.</summary>
     private bool fresh;
 
+    /// <summary>Changes were sent, and it is not known yet whether the server takes them.</summary>
+    public bool IsUploading => onTheirWay.Count > 0;
+
     /// <summary>Sends what has changed; for type 1 everything, once it is known to be up to date.</summary>
     /// <param name="result">Hears once whether the server accepted it.</param>
     public void UploadData(Action<bool>? result, int type)

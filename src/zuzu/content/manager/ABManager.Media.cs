@@ -8,8 +8,8 @@ public partial class ABManager
     /// <summary>Asks the picture host to turn photographs upright; the kept file is named without it.</summary>
     private const string TurnUpright = "?imageMogr2/auto-orient";
 
-    private static string PictureFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Image");
-    private static string SoundFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Audio");
+    internal static string PictureFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Image");
+    internal static string SoundFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "AbFolder", "Audio");
 
     /// <summary>The picture at a path of a host. The handler gets null when there is no path, and is not called once the target is gone.</summary>
     /// <remarks>Nor is it called when the picture cannot be had: whoever waits for it names what to do then.</remarks>

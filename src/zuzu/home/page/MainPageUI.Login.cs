@@ -37,12 +37,8 @@ public sealed partial class MainPageUI
         return true;
     }
 
-    /// <summary>Shows the face and the courses of the child who has just logged in.</summary>
-    internal void ShowAccount()
-    {
-        ShowFace();
-        ShowMyClassList();
-    }
+    /// <summary>Shows the courses of the child who has just logged in.</summary>
+    internal void ShowAccount() => ShowMyClassList();
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
     private void LogIn()
@@ -51,7 +47,7 @@ public sealed partial class MainPageUI
         notices.BrakeMessage();
         Global.LoginType = "Login";
         HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
-        LoginPanel.Open(Object.Parent, ShowFace, leave: () => notices.ResetMessage(""));
+        LoginPanel.Open(Object.Parent, static () => { }, leave: () => notices.ResetMessage(""));
     }
 
     /// <summary>Forgets the account on this device, and has parents log in again.</summary>

@@ -57,16 +57,21 @@ public sealed partial class MainPageUI
         InitNimboMenu();
     }
 
-    private void ShowFace() => btn_userinfo.Object.Find<Picture>("Icon")!.Art = Library.Art(Global.userInfo.Sex == "女" ? "face/girl" : "face/boy");
-
     /// <summary>Leads parents to their own area, or to the login.</summary>
     private void OnBtn_userinfo()
     {
         CloseNimboMenu();
         if (Global.userInfo.IsRegister)
-            SayNotYet();
+            VerifyPager_New.Instance.VerifyComplete(OpenParentsArea);
         else
             LogIn();
+    }
+
+    private void OpenParentsArea()
+    {
+        HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
+        ShowTip.Instance.HideClickFinger();
+        ParentsAreaPage.simpleShow(Object.Parent);
     }
 
     /// <summary>Goes to a place and counts the visit, if the place is there.</summary>

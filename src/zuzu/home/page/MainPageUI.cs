@@ -38,7 +38,6 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         if (OnMainQuitTip())
             return;
         InitBGUI();
-        ShowFace();
         DataManager.Instance.GetParkourToken(1);
         _openPrivilege.Object.Visible = isUpdateOver && IsWhole;
         var showsCourse = IsWhole || Global.FastOpenClassWorld;

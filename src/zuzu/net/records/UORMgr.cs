@@ -41,6 +41,13 @@ public class UORMgr : SingleFramework<UORMgr>
             PostUserLogNew();
     }
 
+    /// <summary>Drops what is held about an account that is no more.</summary>
+    public void Forget(string user)
+    {
+        journal.Records.RemoveAll(record => record.user_id == user);
+        journal.Save();
+    }
+
     /// <summary>Sends what is held; it stays until the server has it.</summary>
     public void PostUserLogNew()
     {

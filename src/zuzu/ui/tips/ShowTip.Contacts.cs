@@ -74,8 +74,14 @@ public sealed partial class ShowTip
     public void ShowOpenReport()
     {
         PopUp(Open_Report);
+        BindReportSites(Open_Report);
+    }
+
+    /// <summary>Lets the buttons in a page's "SafePage" open the places to report to.</summary>
+    internal static void BindReportSites(SceneObject page)
+    {
         foreach (var (place, site) in ZuzuApp.Settings.ReportSites.Index())
-            Open_Report.Find<Button>($"SafePage/Button{place}")?.Clicked.Set(() => ZuzuApp.Settings.Display.OpenAddress(site));
+            page.Find<Button>($"SafePage/Button{place}")?.Clicked.Set(() => ZuzuApp.Settings.Display.OpenAddress(site));
     }
 
     private static void PopUp(SceneObject panel)

@@ -11,6 +11,9 @@ public sealed partial class ShowTip
     [Child(Tips + "MaskBlock_BuyTip")] private TipPanel MaskBlock_BuyTip = null!;
     [Child(Tips + "MaskBlock_BindTip")] private SceneObject MaskBlock_BindTip = null!;
 
+    /// <summary>The question of <see cref="ShowPanelGetResult"/> waits for its answer.</summary>
+    public bool IsAsking => MaskBlock_Result.Object.Visible;
+
     /// <summary>Tells something that the user takes note of with one button.</summary>
     public void ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
         Open(MaskBlock_Text).Ask(title, message, OnClickKnow, yesName: btnKnowName);

@@ -24,6 +24,8 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
     private double waitTimeoutNum;
     private double ShowTime;
 
+    public bool IsWaiting => isWaiting;
+
     /// <summary>Opens one wait; the cover stays until as many have ended, and the last opener's action runs then.</summary>
     public void StartWaiting(string waitMessage, Action? endAction)
     {

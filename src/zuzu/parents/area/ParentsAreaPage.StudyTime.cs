@@ -1,0 +1,8 @@
+namespace Zuzu;
+
+public sealed partial class ParentsAreaPage
+{
+    public void InitStudyTime()
+    {
+    }
+}

@@ -62,7 +62,7 @@ public sealed partial class MainPageUI
     {
         CloseNimboMenu();
         if (Global.userInfo.IsRegister)
-            VerifyPager_New.Instance.VerifyComplete(OpenParentsArea);
+            VerifyPager_New.Ask(OpenParentsArea);
         else
             LogIn();
     }

@@ -30,7 +30,7 @@ public sealed partial class ParentsAreaPage
         ShowCache(0);
         Engine.Background(static () => Task.FromResult(MediaCache.Measure()), ShowCache, this);
         OnPress(Setting, "DeleteData/Btn_Del", AskToClearCache);
-        OnPress(Setting, "Btn_Del", () => VerifyPager_New.Instance.VerifyComplete(AskToDelete));
+        OnPress(Setting, "Btn_Del", () => VerifyPager_New.Ask(AskToDelete));
         OnPress(Setting, "Btn_Logout", () => Confirm("退出登录将不能记录学习状态哦！", "退出", ClearUserData, "退出提醒"));
     }
 

@@ -17,25 +17,6 @@ public sealed partial class ParentsAreaPage
             }));
     }
 
-    /// <summary>Binds whom the sharing service has authorised.</summary>
-    public void OnAuthResultHandler(int reqID, ResponseState state, ShareTarget type, Dictionary<string, string>? result)
-    {
-        U.Log(state switch
-        {
-            ResponseState.Cancel => "cancel !",
-            ResponseState.Fail => $"authorisation failed: {result?.GetValueOrDefault("error_msg")}",
-            _ => $"authorised at {type}",
-        });
-        if (state == ResponseState.Success && result is { Count: > 0 })
-            SendWechat(result, reply =>
-            {
-                if (RecordIn(reply) is not { } identity)
-                    return;
-                (User.Nickname, User.unionid) = (identity.Text("nickname", User.Nickname), identity.Text("unionid", User.unionid));
-                Tell("绑定成功");
-                InitUI();
-            });
-    }
 
     public void CopyWeChat() => Tell("复制成功");
 

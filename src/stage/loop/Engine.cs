@@ -75,6 +75,9 @@ public sealed class Engine : IDisposable
     /// <summary>Counts up with everything that changes what is seen.</summary>
     internal long Changes { get; private set; }
 
+    /// <summary>How many pages are shown that are <see cref="Calm"/>.</summary>
+    internal int CalmPages { get; set; }
+
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();

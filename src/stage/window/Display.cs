@@ -9,6 +9,9 @@ public abstract class Display : IDisposable
 
     public abstract int Height { get; }
 
+    /// <summary>No graphics card draws for it.</summary>
+    internal virtual bool IsDrawnByProcessor => false;
+
     public abstract string Title { get; set; }
 
     public abstract string Clipboard { get; set; }

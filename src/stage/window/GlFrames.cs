@@ -25,6 +25,8 @@ internal sealed unsafe class GlFrames : IFrames
         SDL_GL_SetSwapInterval(finish ? 0 : 1);
     }
 
+    public bool IsSoftware => patches != null;
+
     /// <summary>What the next window needs to be drawn on with OpenGL.</summary>
     public static void Ask()
     {

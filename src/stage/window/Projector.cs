@@ -12,6 +12,10 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Milliseconds between two looks at a window that is put away.</summary>
     private const int Nap = 100;
 
+    /// <summary>Of a calm page that nobody has touched for so many seconds, only every third frame is drawn.</summary>
+    private const double DozesAfter = 5;
+
+    private double touched;
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
     private SceneObject? typedInto;
     private Scene? tidiedFor;
@@ -20,6 +24,9 @@ public sealed class Projector(Engine engine, Display display)
 
     /// <summary>Where the app is heard; silent while the window is minimised.</summary>
     public AudioOutput? Sound { get; init; }
+
+    private bool Dozes => engine.CalmPages > 0 && display.IsDrawnByProcessor && engine.Clock.RealTime > touched + DozesAfter
+        && engine.Clock.Frame % 3 != 0;
 
     /// <summary>Sixty frames a second until the app quits.</summary>
     public void Run()
@@ -40,7 +47,7 @@ public sealed class Projector(Engine engine, Display display)
             TakeInput();
             if (!minimised)
                 engine.Frame();
-            if (inTime)
+            if (inTime && !Dozes)
                 Draw();
         }
     }
@@ -104,6 +111,7 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Tells the app of one thing that happened to its window.</summary>
     public void Take(in InputEvent input)
     {
+        touched = engine.Clock.RealTime;
         engine.Input.Take(input);
         switch (input.Kind)
         {

@@ -51,6 +51,8 @@ public sealed unsafe class WindowDisplay : Display
     public override int Width => PixelSize().Width;
     public override int Height => PixelSize().Height;
 
+    internal override bool IsDrawnByProcessor => frames is CpuFrames or GlFrames { IsSoftware: true };
+
     public override string Title
     {
         get => SDL_GetWindowTitle(window) ?? "";

@@ -6,6 +6,8 @@ namespace Stage;
 /// <summary>A line through any number of points. They are places of the object's space, wherever the object itself stands.</summary>
 public sealed class Line : Visual
 {
+    private static readonly SKPaint Solid = new() { IsAntialias = true };
+
     private readonly SKPaint pen = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
     private readonly List<Vector2> points = [];
     private readonly List<SKPoint> drawn = [];
@@ -88,10 +90,12 @@ public sealed class Line : Visual
         Locate(size);
         if (drawn.Count < 2)
             return;
-        if (EndInk == null && EndWidth == null)
-            DrawEven(canvas, opacity);
-        else
+        if (EndInk != null || EndWidth != null)
             DrawChanging(canvas, opacity);
+        else if (Ink.Alpha * opacity >= 255)
+            DrawSolid(canvas);
+        else
+            DrawEven(canvas, opacity);
     }
 
     /// <summary>Finds the points where <see cref="Draw"/> wants them; none when the object is scaled away.</summary>
@@ -113,6 +117,16 @@ public sealed class Line : Visual
     {
         field = value;
         Repaint();
+    }
+
+    /// <summary>As bars and dots, which a graphics card draws many times faster than one winding outline.</summary>
+    private void DrawSolid(SKCanvas canvas)
+    {
+        (Solid.Color, Solid.StrokeWidth) = (Ink, Width);
+        for (var i = 1; i < drawn.Count; i++)
+            canvas.DrawLine(drawn[i - 1], drawn[i], Solid);
+        foreach (var point in drawn)
+            canvas.DrawCircle(point, Width / 2, Solid);
     }
 
     private void DrawEven(SKCanvas canvas, float opacity)

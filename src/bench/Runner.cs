@@ -25,6 +25,7 @@ internal static class Runner
         Frames(app, 30);
         yield return new("runner: from the load to its first full frame", Load(app), "ms", 500);
         RunTo(app, ParkourGlobalData.AllQuestionCount - 4);
+        SkillCamera.Instance.CamerFollowTar(ParkourGlobalData.list_parkourRole[0].Object);
         Frames(app, 120);
         var waiting = Enumerable.Range(0, 120).Select(_ => Allocated(app)).Order().ToList();
         yield return new("  allocated in the middle frame while the child waits", waiting[60], "bytes", 0);
@@ -37,7 +38,7 @@ internal static class Runner
         }
         running.Sort();
         var cubes = ParkourGlobalData.list_parkourRole.Sum(static role => role.PathIndex);
-        yield return new($"  the last questions, {cubes} cubes made: middle frame", running[running.Count / 2], "ms", 8);
+        yield return new($"  the last questions, {cubes} cubes, close-up open: middle frame", running[running.Count / 2], "ms", 8);
         yield return new("  95 of 100 frames below", running[running.Count * 95 / 100], "ms", 8);
         yield return new("  slowest frame with a right answer", atAnswers.Max(), "ms", 16);
 
@@ -56,10 +57,11 @@ internal static class Runner
         return time + app.Frame();
     }
 
-    /// <summary>All four come to a question side by side, with nothing drawn on the way.</summary>
+    /// <summary>All four come to a question side by side, with nothing cast and nothing drawn on the way.</summary>
     private static void RunTo(AppInWindow app, int question)
     {
         var (engine, racers) = (app.Visit.App.Engine, ParkourGlobalData.list_parkourRole);
+        racers.FindAll(static role => !role.IsPlayer).ForEach(static rival => rival.list_activeSkills.Clear());
         while (!ParkourGlobalData.IsPlaying
             || racers.Exists(role => role.QuestionCount < question || role.RoleState != RoleStateType.idleRun))
         {

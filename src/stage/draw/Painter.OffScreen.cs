@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// <content>One tree drawn into a picture of its own.</content>
+/// <content>One tree drawn into a picture of its own, or a second time in a frame.</content>
 public sealed partial class Painter
 {
     /// <summary>The tree that this painter draws instead of the screen.</summary>
@@ -34,6 +34,22 @@ public sealed partial class Painter
         DrawItems(surface.Canvas, frame, 0, items.Count);
         (shown, drawn, items) = (surface, items, drawn);
         return true;
+    }
+
+    /// <summary>Lists a part of a world once more, as a second camera sees it.</summary>
+    private void CollectView(WorldView window, in Around around)
+    {
+        if (window.Object.World.GetDeterminant() == 0)
+            return;
+        var lens = Matrix3x2.CreateTranslation(-window.Camera.WorldAt) * Matrix3x2.CreateScale(window.Unit);
+        var inside = around with { Space = lens * window.Object.World * around.Space, TakesHits = false, InWorld = true, Card = null };
+        segments.Add(new Segment(seen.Count, 0, 0, 0));
+        var (firstSegment, outer) = (segments.Count, subject);
+        subject = window.Camera.Get<OffScreen>();
+        Collect(window.Camera, inside);
+        subject = outer;
+        Collect(window.Shows, inside);
+        SortSince(firstSegment);
     }
 
     /// <summary>From the logical screen to the pixels of a picture that shows just this object.</summary>

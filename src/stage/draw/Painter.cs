@@ -331,12 +331,12 @@ public sealed partial class Painter : IDisposable
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
             CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, true, false, InWorld: true));
-        var (firstSegment, firstItem) = (segments.Count, seen.Count);
+        var firstSegment = segments.Count;
         foreach (var root in engine.Scenes.Active.Roots)
             CollectRoot(root);
         foreach (var root in engine.Scenes.Lasting.Roots)
             CollectRoot(root);
-        SortSince(firstSegment, firstItem);
+        SortSince(firstSegment);
         DropHidden();
         collected = engine.Changes;
     }
@@ -383,9 +383,8 @@ public sealed partial class Painter : IDisposable
     private void CollectBlock(SceneObject root, in Around around)
     {
         var firstSegment = segments.Count;
-        var firstItem = seen.Count;
         CollectOwn(root, around);
-        SortSince(firstSegment, firstItem);
+        SortSince(firstSegment);
     }
 
     private void Collect(SceneObject target, in Around around)
@@ -429,6 +428,8 @@ public sealed partial class Painter : IDisposable
                 Area = SKRect.Intersect(around.Area, BoxMatrix(target.World * around.Space, target.Extent, target.Pivot).MapRect(SKRect.Create(target.Extent.X, target.Extent.Y))),
                 Cut = HashCode.Combine(around.Cut, target.World * around.Space, target.Extent, target.Pivot, mask.Round),
             };
+        if (target.Get<WorldView>() is { Active: true } window)
+            CollectView(window, around);
         for (var i = 0; i < target.Children.Count; i++)
             Collect(target.Children[i], around);
     }
@@ -446,14 +447,14 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>
-    private void SortSince(int firstSegment, int firstItem)
+    private void SortSince(int firstSegment)
     {
         var block = CollectionsMarshal.AsSpan(segments)[firstSegment..];
         var sorted = true;
         for (var i = 1; i < block.Length && sorted; i++)
             sorted = !block[i].Before(block[i - 1]);
         if (!sorted)
-            Reorder(block, firstItem);
+            Reorder(block, block[0].Start);
         segments.RemoveRange(firstSegment, segments.Count - firstSegment);
     }
 

@@ -45,6 +45,10 @@ public sealed class StoredMotion : Component
     [Stored]
     public bool PlayOnShow { get; set; } = true;
 
+    /// <summary>Goes on while game time stands still.</summary>
+    [Stored]
+    public bool OnRealTime { get; set; }
+
     public bool Playing => motion is { Playing: true };
 
     /// <summary>Plays from the start.</summary>
@@ -52,7 +56,8 @@ public sealed class StoredMotion : Component
     {
         Stop();
         rest = (Object.At, Object.Turn, Object.Scale, Opacity);
-        motion = new Tween<float>(Object, () => 0, Show, 1, Seconds, float.Lerp).Ease(Ease).After(Delay).Legs(Legs).OwnedBy(this);
+        motion = new Tween<float>(Object, () => 0, Show, 1, Seconds, float.Lerp).Ease(Ease).After(Delay).Legs(Legs)
+            .OnRealTime(OnRealTime).OwnedBy(this);
         Show(0);
     }
 

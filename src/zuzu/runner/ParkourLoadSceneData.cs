@@ -38,6 +38,7 @@ public sealed class ParkourLoadSceneData : SingleFramework<ParkourLoadSceneData>
         (music.Clip, music.Loop) = (bgClips[room], true);
         music.Play();
         Parkour_UIManager.Instance.BgImage.Art = uiBGSprites[room];
+        SkillCamera.Instance.BGSprite.Art = NowSkillCameraBGSprite;
         var scene = Parkour_SceneManager.Instance;
         scene.PlayerItemObj.Find<Picture>("ShowSprite")!.Art = playerCubeSprites[room];
         scene.OtherItemObj.Find<Picture>("ShowSprite")!.Art = otherCubeSprites[room];

@@ -11,6 +11,7 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
     private const double RunUpSoundAfter = 0.75;
     private const double LinesAfter = 1.75;
     private const double CountdownAfter = 0.5;
+    private const double GuideAfter = 0.55;
 
     [Child("Camera2D")] private Follower camera2D = null!;
     [Child("Game2D/Paths")] private SceneObject[] paths = null!;
@@ -24,6 +25,9 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
 
     /// <summary>This is the child's first run.</summary>
     public bool isNeedGuide { get; set; }
+
+    /// <summary>How far the guide has come; in a run without it, it counts as done.</summary>
+    public int GuideProgress => isNeedGuide && !isTest ? LC_PersistentData.Instance.Guide : NewPlayerGuide.Done;
 
     /// <summary>What the cubes of the child's path are copied from.</summary>
     public SceneObject PlayerItemObj => playerItem;
@@ -124,6 +128,19 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
             role.RunTo(initialCubeCount);
         }
         camera2D.Target = nowPlayerCtrl?.Object;
+        if (GuideProgress < NewPlayerGuide.FirstStepDone)
+            GuideFirstAnswer();
         AIAutoAnsQuestion();
+    }
+
+    /// <summary>No key is taken before the step opens: a wrong digit would go on shaking for as long as time stands.</summary>
+    private void GuideFirstAnswer()
+    {
+        Parkour_UIManager.Instance.Keypad.MaskFor(GuideAfter);
+        this.Later(GuideAfter, () =>
+        {
+            if (GuideProgress < NewPlayerGuide.FirstStepDone && !NewPlayerGuide.Instance.IsGuideing)
+                NewPlayerGuide.Instance.PlayerGuide(NewPlayerGuide.AnswerStep, null);
+        });
     }
 }

@@ -44,6 +44,25 @@ public sealed class OffScreenTest : StageTest
         Assert.False(Engine.TakeChange());
     }
 
+    [Fact]
+    public void AFrameShowsAFarPartOfTheWorldBeforeItsCamerasOwnBackground()
+    {
+        Show("""
+            <World name="World">
+              <Object name="Things">
+                <Picture at="30,0" size="1,1" order="1" ink="red"/>
+                <Picture at="30.5,0" size="9,1" ink="#0000FF"/>
+              </Object>
+              <OffScreen name="Camera" at="30,0"><Picture size="90,90" order="-1" ink="white"/></OffScreen>
+            </World>
+            <Mask size="200,200"><With><WorldView shows="@/World/Things" camera="@/World/Camera" unit="50"/></With></Mask>
+            """);
+        using var screen = Engine.Screen.Photograph();
+        Assert.Equal([SKColors.Red, SKColors.Blue, SKColors.White, SKColors.Black],
+            Colours(screen, (980, 540), (990, 540), (960, 570), (1065, 540)));
+        Assert.Null(Engine.Painter.Hit(new Vector2(960, 540)));
+    }
+
     private static SKColor[] Colours(SKImage image, params (int X, int Y)[] points)
     {
         using var pixels = SKBitmap.FromImage(image);

@@ -211,7 +211,7 @@ public sealed class RunFlowTest : RunTest
         Assert.All(signs, sign => Assert.Equal("BG", painter.Hit(sign.Object.ScreenAt - new Vector2(0, 30))?.Name));
     }
 
-    /// <summary>A child who guesses, dawdles and presses every button; the seed decides what it does.</summary>
+    /// <summary>A child who guesses, dawdles and presses every button, while skills fly; the seed decides what happens.</summary>
     [Theory]
     [MemberData(nameof(Seeds))]
     public void EveryRunComesToItsEnd(int seed)
@@ -226,10 +226,14 @@ public sealed class RunFlowTest : RunTest
             TapIfFree(chance.Next(5) == 0 && buttons.Count > 0
                 ? buttons[chance.Next(buttons.Count)].Object
                 : Scenes.FindPath($"{Hud}/NumKeyboard_1b/{key}"));
+            if (chance.Next(6) == 0)
+                CastAny(chance);
             Wait(chance.NextDouble() * (1 + seed % 4));
         }
         Assert.Equal(Child.IsSuccess, Sees($"{EndPanel}/Victory"));
         Wait(15);
+        Assert.All(Racers[..3], rival => Assert.Empty(rival.HeldBy));
+        Assert.All(Racers, racer => Assert.True(racer.RoleMeshRenderer.Enabled && racer.Object.Scale.X == Racer.Size));
         Assert.Equal([0, 1, 2, 3], Continue().Finishers.Select(racer => racer.rank));
     }
 
@@ -266,14 +270,20 @@ public sealed class RunFlowTest : RunTest
         Assert.All(Racers[..3], rival => Assert.True(rival.QuestionCount > 1));
     }
 
+    /// <summary>Any racer casts any skill; a magnet seldom, because it makes the run longer.</summary>
+    private static void CastAny(Random chance)
+    {
+        var (id, caster, target) = (chance.Next(1001, 1010), Racers[chance.Next(4)], Racers[chance.Next(4)]);
+        if (ParkourGlobalData.dics_skills[id].sk_IsUseSelf)
+            RunGallery.Cast(id, caster, caster);
+        else if (target != caster && target.IsCanSelect && (id != 1008 || chance.Next(2) == 0))
+            RunGallery.Cast(id, caster, target);
+    }
+
     private void TapIfFree(SceneObject? button)
     {
-        if (Visit.Hand.FindSpot(button) is not { } spot)
-            return;
-        Visit.App.Engine.Input.Down(1, spot);
-        Visit.Hand.Frame();
-        Visit.App.Engine.Input.Up(1, spot);
-        Visit.Hand.Frame();
+        if (Visit.Hand.FindSpot(button) is { } spot)
+            TapAt(spot);
     }
 
     private RunResult Continue()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -72,6 +73,15 @@ public abstract class RunTest : SampleChildTest
         Answer(ParkourGlobalData.AllQuestionCount);
         WaitLongFor(() => Sees(EndPanel));
         Assert.True(Sees($"{EndPanel}/Victory"));
+    }
+
+    /// <summary>Taps a point of the screen, whatever lies there.</summary>
+    protected void TapAt(Vector2 spot)
+    {
+        Visit.App.Engine.Input.Down(1, spot);
+        Visit.Hand.Frame();
+        Visit.App.Engine.Input.Up(1, spot);
+        Visit.Hand.Frame();
     }
 
     protected void WaitLongFor(Func<bool> condition) => Visit.Hand.WaitFor(condition, 1200);

@@ -16,6 +16,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     /// <summary>One for each degree of praise.</summary>
     public Clip[] effectCRightClips = [];
 
+    /// <summary>In the order of <see cref="SkillSound"/>.</summary>
     public Clip[] skillClips = [];
 
     [Child("")] private SoundSource music = null!;
@@ -34,6 +35,9 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public SceneObject NumKeyBoardTrans => keypad.Object;
 
     public Picture BgImage => background;
+
+    /// <summary>The back button and the dialog that it opens.</summary>
+    public (SceneObject Button, SceneObject Dialog) WayOut => (back.Object, quitDialog.Object);
 
     private static PlayerCtrl Player => ParkourGlobalData.nowPlayerCtrl!;
 
@@ -102,6 +106,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public void OnBtnBackClick1()
     {
         Parkour_SceneManager.Instance.StopMotions();
+        NewPlayerGuide.Instance.CompleteGuide();
         Parkour_SceneManager.Instance.SendTaskInfo();
         Parkour_SceneManager.GoHome();
     }

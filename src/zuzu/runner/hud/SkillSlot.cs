@@ -29,6 +29,8 @@ public sealed class SkillSlot : Component
 
     private static List<Parkour_Role> Racers => ParkourGlobalData.list_parkourRole;
 
+    private static int GuideProgress => Parkour_SceneManager.Instance.GuideProgress;
+
     public void Show(Parkour_Skill skill, Art? ready, Art? notReady)
     {
         (Skill, icon.Art, coolingIcon.Art) = (skill, ready, notReady);
@@ -52,15 +54,21 @@ public sealed class SkillSlot : Component
         if (skill is not { ProgressCD: 1, ProgressEnergy: 1 })
             glow.Visible = false;
         else if (!glow.Visible)
-            LightUp();
+            LightUp(skill);
         if (skill.NeedsTarget && skill.IsCanReleaseSkill())
             RefreshTargets();
     }
 
-    private void LightUp()
+    private void LightUp(Parkour_Skill skill)
     {
         glow.Visible = true;
         Hud.PlayEffectClip(RunnerSound.SkillReady);
+        // only a cast ends the step, so it must not open for a skill whose energy was drained a moment ago
+        if (GuideProgress != NewPlayerGuide.FirstStepDone || NewPlayerGuide.Instance.IsGuideing
+            || !ParkourGlobalData.nowPlayerCtrl!.CanCast(skill))
+            return;
+        skill.GuidRestSkill();
+        NewPlayerGuide.Instance.PlayerGuide(NewPlayerGuide.SkillStep, Object);
     }
 
     private void RefreshTargets()
@@ -81,6 +89,8 @@ public sealed class SkillSlot : Component
             Hud.PlayEffectClip(RunnerSound.SkillRefused);
             return;
         }
+        if (GuideProgress <= NewPlayerGuide.FirstStepDone)
+            NewPlayerGuide.Instance.CloseGuidePanel(NewPlayerGuide.SkillStep, Object);
         if (!skill.NeedsTarget)
         {
             Cast(skill, ParkourGlobalData.nowPlayerCtrl!);

@@ -79,7 +79,7 @@ public abstract partial class Parkour_Role
     }
 
     /// <summary>Sends it back, so that it has so many questions less behind it, counting the one that it is at.</summary>
-    public void Retreat2Tar(int questions)
+    public virtual void Retreat2Tar(int questions)
     {
         var kept = Math.Max(0, QuestionCount - questions);
         var firstGone = list_questionCubeIndex[kept];

@@ -21,6 +21,9 @@ public abstract partial class Parkour_Role
     /// <summary>Those that wait for it to land.</summary>
     public List<Parkour_Skill> list_willTriggerSkills { get; } = [];
 
+    /// <summary>Those that keep it from running, until the last of them lets go.</summary>
+    public List<ControlSkill> HeldBy { get; } = [];
+
     /// <summary>A shield keeps skills off.</summary>
     public bool IsProtected { get; set; }
 
@@ -35,10 +38,13 @@ public abstract partial class Parkour_Role
 
     private Parkour_Skill? StreakSkill => dics_skills.GetValueOrDefault(StreakSkillId);
 
-    /// <summary>Casts one of its skills, if that is ready and the run is on.</summary>
+    /// <summary>Whether one of its skills is ready, and its run is on.</summary>
+    public bool CanCast(Parkour_Skill skill) => !IsSuccess && ParkourGlobalData.IsPlaying && skill.IsCanReleaseSkill();
+
+    /// <summary>Casts one of its skills, if it can.</summary>
     public virtual void ReleaseSkill(Parkour_Skill skill, Parkour_Role? target)
     {
-        if (IsSuccess || !ParkourGlobalData.IsPlaying || !skill.IsCanReleaseSkill())
+        if (!CanCast(skill))
             return;
         skill.ReleaseSkill(target);
         target?.ReceiveSkill(skill);
@@ -90,21 +96,21 @@ public abstract partial class Parkour_Role
             BreakSkill(streak, this);
     }
 
-    private void ReceiveWaitingSkills()
-    {
-        Parkour_Skill[] waiting = [.. list_willTriggerSkills];
-        list_willTriggerSkills.Clear();
-        foreach (var skill in waiting)
-            skill.ReceiveSkill(this);
-    }
-
     /// <summary>Gives it the skills of a list such as 1002_1005, and says which of them are new.</summary>
-    private List<Parkour_Skill> LearnSkills(string ids)
+    public List<Parkour_Skill> LearnSkills(string ids)
     {
         List<Parkour_Skill> learnt = [];
         foreach (var id in ids.Split('_', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse))
             if (!dics_skills.ContainsKey(id) && Parkour_Skill.Give(this, id) is { } skill)
                 learnt.Add(dics_skills[id] = skill);
         return learnt;
+    }
+
+    private void ReceiveWaitingSkills()
+    {
+        Parkour_Skill[] waiting = [.. list_willTriggerSkills];
+        list_willTriggerSkills.Clear();
+        foreach (var skill in waiting)
+            skill.ReceiveSkill(this);
     }
 }

@@ -19,6 +19,9 @@ public sealed class PlayerCtrl : Parkour_Role
     private readonly List<int> wrongPlaces = [];
     private readonly List<Motion> shakes = [];
 
+    /// <summary>Who waits for each panel that a potion has asked for.</summary>
+    private readonly List<Action> potionPanels = [];
+
     public PlayerFSM playerFSM { get; set; } = null!;
 
     private static Parkour_UIManager Hud => Parkour_UIManager.Instance;
@@ -135,11 +138,30 @@ public sealed class PlayerCtrl : Parkour_Role
         OpenPanel(TargetCube.Object, PanelOverCube, RoleAnsRight);
     }
 
-    public override void TriggerSpeicalQuestion(Action callback) => OpenPanel(Object, 1, () =>
+    public override void TriggerSpeicalQuestion(Action callback)
     {
-        list_OtherTextMeshs?.Clear();
-        callback();
-    });
+        potionPanels.Add(callback);
+        OpenPanel(Object, 1, () =>
+        {
+            potionPanels.Remove(callback);
+            list_OtherTextMeshs?.Clear();
+            callback();
+        });
+    }
+
+    /// <summary>A panel in the place of its question goes with that question; those that a potion asks for open anew.</summary>
+    public override void Retreat2Tar(int questions)
+    {
+        if (IsAnsProblem)
+        {
+            SpecialQuestionBank.Instance.Drop();
+            specialAnsRight();
+            var owed = potionPanels.ToList();
+            potionPanels.Clear();
+            owed.ForEach(TriggerSpeicalQuestion);
+        }
+        base.Retreat2Tar(questions);
+    }
 
     private void OpenPanel(SceneObject over, float scale, Action closed)
     {
@@ -170,6 +192,8 @@ public sealed class PlayerCtrl : Parkour_Role
             sparkle.Visible = true;
             cell.Later(SparkleSeconds, () => sparkle.Visible = false);
         }
+        if (Parkour_SceneManager.Instance.GuideProgress < NewPlayerGuide.FirstStepDone)
+            NewPlayerGuide.Instance.CloseGuidePanel(NewPlayerGuide.AnswerStep, null);
         Hud.PlayEffectClip(RunnerSound.Right);
     }
 }

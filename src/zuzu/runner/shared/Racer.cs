@@ -8,7 +8,9 @@ public sealed class Racer : Component
 {
     public const int Angry = 101, Crying = 102, Proud = 103, Happy = 104, Dazed = 105, Unwell = 106, Startled = 107, Puzzled = 108;
 
-    private const float Size = 0.38f;
+    /// <summary>The scale at which it stands on a track.</summary>
+    public const float Size = 0.38f;
+
     private const double MoodSeconds = 1;
 
     private static readonly string[] moodSkins =

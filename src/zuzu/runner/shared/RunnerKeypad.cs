@@ -50,6 +50,9 @@ public sealed class RunnerKeypad : Component
 
     private void Press(SceneObject key)
     {
+        // a key that slides in is not under the mask yet
+        if (Mask.Visible)
+            return;
         Engine.Motions.Of(key).ForEach(static motion => motion.Kill());
         key.ScaleTo(Swell, SwellSeconds).Then(() => key.ScaleTo(1, SwellSeconds));
         Pressed.Raise(key);

@@ -10,6 +10,8 @@ public sealed class WorldCanvas : InPixels
         Object.Scale = new(2 * world.HalfHeight / Engine.Screen.Size.Y);
     }
 
+    protected internal override void OnShown() => OnLateFrame();
+
     /// <summary>Keeps before the camera; one that moves late in the frame has to stand before the page in the tree.</summary>
     protected internal override void OnLateFrame()
     {

@@ -30,6 +30,7 @@ public sealed class GuideTest : RunTest
         for (var key = 0; !IsGuiding; key++)
             TapAt(keys[key % 10].Key.ScreenAt + new Vector2(0, 50));
         Wait(30);
+        Assert.All(keys, each => Assert.Equal(keypad.ToScreen(each.At).X, each.Key.ScreenAt.X, 1f));
         Photograph($"guide-answer-{shape}");
         Assert.All(Racers, racer => Assert.Equal(1, racer.QuestionCount));
         foreach (var digit in answer)

@@ -25,6 +25,8 @@ if (only is null or "kit")
     Show(Kit.Figures());
 if (only is null or "web")
     Show(WebFigures.Measure());
+if (only is null or "cards")
+    Show(Cards.Measure());
 if (only != null)
     return;
 Show(Crowd());

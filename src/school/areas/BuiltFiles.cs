@@ -28,6 +28,7 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
         doors.Pages.Files($"/download{Downloads}/{{path}}", SendBundle);
         foreach (var folder in new[] { "fonts", "pictures", "films" })
             doors.Pages.Files($"/{folder}/{{path}}", http => Send(http, forPages.Value.GetFileInfo(http.Request.Path.Value!)));
+        doors.Pages.Files("/share89.png", http => Send(http, forPages.Value.GetFileInfo("/pictures/cards/link.png")));
         doors.Content.Files("/{path}", async http =>
         {
             var path = $"/{http.Request.RouteValues["path"]}";

@@ -32,6 +32,9 @@ sealed class CourseBook(string folder)
 
     public Course? Find(long id) => All.FirstOrDefault(course => course.Id == id);
 
+    /// <summary>All that the app is told of a lesson.</summary>
+    public JsonObject WorldOf(Lesson lesson) => worlds[lesson.World];
+
     public string NameOf(Lesson lesson) => (string)worlds[lesson.World]["name"]!;
 
     /// <summary>What a child can do after a lesson, a sentence each.</summary>

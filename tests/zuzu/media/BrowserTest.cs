@@ -19,8 +19,9 @@ public sealed class BrowserTest : WebPageTest
     private static readonly Lazy<Chromium> Browser = new(StartBrowser);
 
     private readonly List<WebMessage> received = [];
+    private readonly StandInDialog dialog = new();
 
-    public BrowserTest() => Settings = static settings => settings with { Browser = Browser.Value };
+    public BrowserTest() => Settings = settings => settings with { Browser = Browser.Value, PictureDialog = dialog };
 
     [Fact]
     public void ParentsReadTheAgreementBeforeTheyAgree()
@@ -82,8 +83,19 @@ public sealed class BrowserTest : WebPageTest
         Await("heard.innerText.includes('OpenWeChatFail')");
         Assert.Equal(["copy", "share"], received.Select(message => message.Path));
 
-        WebviewUI.Instance.InitImage_ANDROID(Visit.App.Engine.Library.Art("backdrop/meadow"));
+        Touch("[data-send='GetPhoto']");
+        Until(() => dialog.IsOpen, "the dialog");
+        dialog.Choose(Path.Combine(Built.Find().WholeContent, "pictures", "backdrop", "meadow.png"));
         Await("photo.naturalWidth > 1000");
+    }
+
+    [Fact]
+    public void TheCodeOfACardLeadsToItsLesson()
+    {
+        BeAtHomeAs("10000000001");
+        WebviewUI.Instance.OpenWebviewWithRectobj(Http.Page($"/Card?user_id={Global.userInfo.UID}&lessonid=618&world_num=1"));
+        Await("document.body.innerText.includes('继续努力') && document.querySelector('.hero').naturalWidth > 0");
+        Photograph("web-card");
     }
 
     [Fact]

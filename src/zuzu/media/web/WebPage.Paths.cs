@@ -23,7 +23,11 @@ public abstract partial class WebPage<T>
         GalleryManager.Instance.GetPhoto(GetPhotoType.Gallery, InitImage_ANDROID);
     }
 
-    public void InitPhoto() => GalleryManager.Instance.Init();
+    public void InitPhoto()
+    {
+        if (Scenes.Find(nameof(GallerySDKCallBack)) == null)
+            GalleryManager.Instance.Init();
+    }
 
     /// <summary>Hands the page a picture, unless it has been closed.</summary>
     public void InitImage_ANDROID(Art texture) => Engine.Background(

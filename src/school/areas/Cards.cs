@@ -1,0 +1,109 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>What a card says of a child and one of its lessons, from what the child has really done.</summary>
+sealed class Cards(SchoolServer school) : Area(school)
+{
+    /// <summary>Behind a lesson's number: its challenges are meant.</summary>
+    private const string ChallengeMark = "_M";
+
+    /// <summary>Kinds of parts in the lessons' data.</summary>
+    private const int Challenge = 1, Summary = 2;
+
+    private static readonly (int Percent, string Name)[]
+        Grades = [(95, "非常优秀"), (80, "优秀"), (60, "良好"), (0, "继续努力")],
+        ChallengeGrades = [(100, "完美通过挑战"), (80, "成功通过挑战"), (0, "通过挑战")];
+
+    public override void Open(Doors doors)
+    {
+        doors.Account.Post("/report/report/getcard", Who.Named, call => Card(call.User, CourseOf(call), call.Need("card_num")));
+        doors.Api.Post("/api/lesson/get_ai_lesson_report/", Who.Child,
+            call => Card(call.User, CourseOf(call), call.Need("world_num")));
+        doors.Pages.Get("/data/card", Who.Named, ForPage);
+    }
+
+    private static int KindOf(JsonNode part) => (int)part["leveltype"]!;
+
+    /// <summary>Apps name the class, or for an old package only the book of its grade.</summary>
+    private Course CourseOf(Call call)
+    {
+        var (courses, book) = (School.Courses, call.Number("book_id"));
+        return courses.All.FirstOrDefault(course => $"{course.Id}" == call.Text("new_lessons_id"))
+            ?? courses.Find(book)
+            ?? courses.All.FirstOrDefault(course => course.Type == Course.OldPackage && course.PriceId == book)
+            ?? throw Refusal.Unknown("这门课程");
+    }
+
+    /// <summary>Whoever has scanned a card sees what is printed on it, and no more.</summary>
+    private Answer ForPage(Call call)
+    {
+        var course = School.Courses.Find(call.Number("lessonid")) ?? throw Refusal.Unknown("这门课程");
+        var card = Card(call.User, course, call.Need("world_num"));
+        return new JsonObject
+        {
+            ["name"] = (string)card["user_name"]! is { Length: > 0 } name ? name : "Zuzu",
+            ["lesson"] = (string)card["world_name"]!,
+            ["picture"] = School.Content + (string)card["card"]!["cardcontentimage"]!,
+            ["goals"] = (string)card["card"]!["targetcontent"]!,
+            ["abilities"] = ((string)card["siwei"]!).Replace(',', '、'),
+            ["grade"] = (string)card["new_study_level"]!,
+            ["score"] = $"{card["score"]} / {card["score_targer"]}",
+        };
+    }
+
+    private JsonObject Card(string user, Course course, string number)
+    {
+        var isChallenge = number.EndsWith(ChallengeMark, StringComparison.Ordinal);
+        var lesson = course.Lessons.FirstOrDefault(lesson => $"{lesson.Number}{(isChallenge ? ChallengeMark : "")}" == number)
+            ?? throw Refusal.Unknown("这节课");
+        var (world, child) = (School.Courses.WorldOf(lesson), School.Area<Profiles>().Info(user));
+        var parts = world["all_levels"]!.AsArray().OfType<JsonNode>().Where(part => KindOf(part) == Challenge == isChallenge).ToList();
+        var score = parts.Sum(part => Points(user, course, lesson, part));
+        var target = Math.Max(1, parts.Sum(part => (int)part["scoretarget"]!));
+        var (abilities, goals) = ((string?)world["world"]?["siweidata"] ?? "", string.Concat(School.Courses.GoalsOf(lesson)));
+        return new JsonObject
+        {
+            ["user_name"] = (string)child["baby_name"]!,
+            ["wx_img"] = (string)child["img"]!,
+            ["study_lessons_array"] = (string)child["report_create"]!,
+            ["do_exercise_array"] = (string)child["exercise_read"]!,
+            ["stage"] = $"{course.Entry["stage"]}主线",
+            ["world_name"] = School.Courses.NameOf(lesson),
+            ["prefix"] = School.Content,
+            ["card"] = new JsonObject { ["cardcontentimage"] = (string?)world["cardimage"], ["targetcontent"] = goals },
+            ["siwei"] = abilities,
+            ["thinking_list"] = new JsonArray([.. abilities.Split(',', StringSplitOptions.RemoveEmptyEntries)]),
+            ["lecture_level_data"] = new JsonArray([.. parts.Select(part => new JsonObject
+            {
+                ["level_type"] = KindOf(part) == Summary ? "4" : "3",
+                ["image"] = (string?)part["cover_image"],
+                ["knowledge_goal"] = goals,
+            })]),
+            ["score"] = $"{score}",
+            ["score_targer"] = $"{target}",
+            ["new_study_level"] = (isChallenge ? ChallengeGrades : Grades).First(grade => score * 100 >= grade.Percent * target).Name,
+            // there are no other children to outdo
+            ["siweiper"] = "",
+            ["exercise"] = Homework(user, course, lesson),
+        };
+    }
+
+    private int Points(string user, Course course, Lesson lesson, JsonNode part) => Math.Clamp(
+        School.Area<Preferences>().Number(user, $"P{course.Player}.L{lesson.Number * 100 + (int)part["number"]! % 100}.HS"),
+        0, (int)part["scoretarget"]!);
+
+    private JsonObject Homework(string user, Course course, Lesson lesson)
+    {
+        var studied = School.Area<Study>().Of(user, course.Id).GetValueOrDefault(lesson.World);
+        return new()
+        {
+            ["id"] = $"{lesson.World}",
+            ["reportread"] = studied?.ReadTime > 0 ? "1" : "0",
+            ["exerciseupload"] = studied?.Photos.Length > 0 ? "1" : "0",
+            ["number"] = Store.Number($"""
+                select count(*) from studied where lessons_id = {course.Id} and world_id = {lesson.World} and photos <> ''
+                """),
+        };
+    }
+}

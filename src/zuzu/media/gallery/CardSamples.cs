@@ -1,0 +1,69 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Lets the gallery make each card for the first lesson of the child's course, show it and share it.</summary>
+public sealed class CardSamples : Component
+{
+    /// <summary>Seconds after which a card that is not ready is given up.</summary>
+    private const double Patience = 5;
+
+    [Child("Sheet/Card")] private Picture sheet = null!;
+    [Child("Share")] private SceneObject share = null!;
+    [Child("Open")] private SceneObject cards = null!;
+    [Child("Enter")] private SceneObject enter = null!;
+
+    private string file = "";
+
+    private static CustomWorld? FirstLesson => GameManager.Instance?.Worlds.Selected as CustomWorld;
+
+    /// <summary>Cards need a child and its course: goes through the app's start, and comes back.</summary>
+    public void Enter() => Engine.Start(StartAndComeBack(), Nimbo_WebRequest.Instance);
+
+    public void Lesson() =>
+        Make(NewCardShareUI.Instance, card => card.InitData(FirstLesson!), card => card.OutputRt(Show, 1, 0, 1));
+
+    public void Teacher() =>
+        Make(NewAICardShareUI.Instance, card => card.InitData(FirstLesson!), card => card.OutputRt(Show, 0, 0, 0));
+
+    public void Free() => Make(NewFreeCardShareUI.Instance, card => card.InitData(FirstLesson!), card => card.OutputRt(Show));
+
+    public void Practice() => Make(NewLXShareUI.Instance, card => card.InitData(FirstLesson!, 0),
+        card => card.OutputRt(Show, Library.Art("backdrop/classroom"), 1, 0, 1));
+
+    public void Share() => ThirdPartyTool.Instance.ShareImg2Wx(file, ShareTarget.Chat, null);
+
+    protected override void OnShown() => enter.Visible = !(cards.Visible = FirstLesson != null);
+
+    private static IEnumerator<Wait> StartAndComeBack()
+    {
+        Scenes.Load("LoadingPage");
+        yield return Wait.Until(static () =>
+            Scenes.First<WorldsManager>() != null && HomeCourseDataManger.Instance.curr_lessons_WorldList.Count > 0);
+        var data = DataManager.Instance;
+        var first = data.GetworlddataById(HomeCourseDataManger.Instance.curr_lessons_WorldList[0])!;
+        (data.curr_worldnum, data.currworlddata, data.curralllevel) = (1, first.worldData, first.levelsData);
+        GameManager.Instance!.InitWorldAndLevel();
+        Scenes.Load("gallery/Cards");
+    }
+
+    private void Make<T>(T card, Action<T> fill, Func<T, IEnumerator<Wait>> render) where T : ShareCard<T>
+    {
+        fill(card);
+        Engine.Start(RenderWhenReady(), this);
+
+        IEnumerator<Wait> RenderWhenReady()
+        {
+            var end = Clock.RealTime + Patience;
+            yield return Wait.Until(() => card.isInit || Clock.RealTime > end);
+            Engine.Start(render(card), this);
+        }
+    }
+
+    private void Show(string path)
+    {
+        file = path;
+        share.Visible = sheet.Object.Visible = path != "";
+        sheet.Art = path == "" ? null : Art.Decode(path, File.ReadAllBytes(path));
+    }
+}

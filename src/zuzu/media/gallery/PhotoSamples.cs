@@ -26,7 +26,12 @@ public sealed class PhotoSamples : Component
         type, static () => ShowTip.Instance.ShowMessageDelayHide("谢谢！"),
         RequestUserAuthorization.TextFor(type, type == AuthorizationType.Microphono ? "用来打开麦克风录制小老师语音" : "用来打开相机拍摄照片上传作业"));
 
-    protected override void OnFirstFrame() => GalleryManager.Instance.Init();
+    protected override void OnFirstFrame()
+    {
+        // as after the app's start; in a lesson the photo would jump under the finger
+        Global.isStudying = false;
+        GalleryManager.Instance.Init();
+    }
 
     private void Show(Art picked) => photo.Art = picked;
 }

@@ -407,7 +407,7 @@ public sealed partial class Painter : IDisposable
 
     private void CollectOwn(SceneObject target, Around around)
     {
-        if (target.Get<OffScreen>() is { } apart && apart != subject)
+        if (target.Get<OffScreen>() is { Enabled: true } apart && apart != subject)
             return;
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)

@@ -4,6 +4,7 @@ namespace Stage;
 
 /// <summary>
 /// A page or a world that lives like any other but is never on the screen and takes no presses: it is seen only in pictures.
+/// Disabled, it leaves its object on the screen and can still photograph it.
 /// </summary>
 public sealed class OffScreen : Component
 {

@@ -38,6 +38,8 @@ internal sealed class Member
     /// <summary>The member of a name; its first letter may be small, as attributes are written.</summary>
     public static Member? Find(Type type, string name)
     {
+        if (name == "enabled" && type.IsSubclassOf(typeof(Component)))
+            return new(typeof(Component).GetProperty(nameof(Component.Enabled))!);
         var members = Of(type);
         return Array.Find(members, member => member.Name == name)
             ?? Array.Find(members, member => member.Name.Length == name.Length

@@ -38,8 +38,23 @@ public sealed class Timeline : Component
 
     public bool Paused { get; private set; }
 
-    /// <summary>Running and not paused.</summary>
-    public bool Playing => Running && !Paused;
+    /// <summary>A page lies over the story: it stands still, and afterwards is as it was. Unlike a pause, this is no part of it.</summary>
+    public bool Held
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                run?.Leave();
+        }
+    }
+
+    /// <summary>Running, and neither paused nor held.</summary>
+    public bool Playing => Running && !Paused && !Held;
+
+    /// <summary>It has ended or paused, and will not go on by itself.</summary>
+    public bool Halted => (!Running || Paused) && !Held;
 
     /// <summary>Seconds of the whole timeline.</summary>
     public double Length => (run ??= Open()).Length;
@@ -69,7 +84,7 @@ public sealed class Timeline : Component
 
     public void Pause()
     {
-        if (!Playing)
+        if (!Running || Paused)
             return;
         Paused = true;
         leaves = true;

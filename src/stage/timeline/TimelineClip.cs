@@ -52,11 +52,13 @@ public abstract class TimelineClip
     /// <summary>After a jump: shows what the clip has left behind at that time, or that it has not been yet.</summary>
     protected internal virtual void OnJump(double time) { }
 
-    internal void Frame()
+    internal void Frame() => OnFrame(Time, Weight());
+
+    internal float Weight()
     {
         var weight = FadeIn > 0 ? Math.Min(1, Time / FadeIn) : 1;
         if (FadeOut > 0)
             weight = Math.Min(weight, (Length - Time) / FadeOut);
-        OnFrame(Time, (float)Math.Clamp(weight, 0, 1));
+        return (float)Math.Clamp(weight, 0, 1);
     }
 }

@@ -30,7 +30,7 @@ internal sealed class TimelineRun
             Begin();
         Time = Math.Min(Time + seconds, Length);
         foreach (var clip in clips)
-            if (clip.At <= Time && (clip.End > before || clip.At > before))
+            if (begun && clip.At <= Time && (clip.End > before || clip.At > before))
                 Play(clip);
         before = Time;
     }

@@ -23,7 +23,7 @@ public sealed class ComingBackTest : SampleChildTest
     public void TheChildGoesOnWhereItWas(string child, string course, string package, string comesBackOn, string comesBackTo)
     {
         EnterAs(child);
-        Choose(course);
+        ChooseCourse(course);
         OpenChapter(0);
         EnterLesson(1, "Sticks_Part7_1");
         Solve();
@@ -44,7 +44,7 @@ public sealed class ComingBackTest : SampleChildTest
 
         Assert.Equal(comesBackTo, Course);
         if (comesBackTo != course)
-            Choose(course);
+            ChooseCourse(course);
         Assert.Equal(reached, Reached(package));
         OpenChapter(0);
         Assert.Equal(["AlreadyPlay"], Marks(1));
@@ -99,26 +99,6 @@ public sealed class ComingBackTest : SampleChildTest
             StartAgain();
         }
         ComeHome();
-    }
-
-    private void Choose(string course)
-    {
-        Assert.NotEqual(course, Course);
-        WaitFor(() => NoticesAreOver);
-        Tap($"{Page}/Top/Board");
-        Wait(1.5);
-        Scenes.All<MainToggleTool>().First(card => card.Label_D!.Text == course && card.Object.Showing).Get<Toggle>()!.IsOn = true;
-        WaitFor(() => Course == course && !Sees($"{Page}/ClassMenu/Menu"));
-    }
-
-    private bool NoticesAreOver
-    {
-        get
-        {
-            foreach (var notice in Notices)
-                notice.Find<Button>("ButtonClose")!.Click();
-            return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
-        }
     }
 
     /// <summary>Fetches the lesson if this computer does not have it.</summary>

@@ -28,6 +28,7 @@ public sealed class FirstLessonTest : ExerciseTest
         WaitFor("WorldNameBroadcastUI");
         Shoot("title", after: 1.5);
         Arrive(Wake);
+        SkipStory();
         Shoot("buttons", after: 1.5);
         Shoot("story", after: 10);
         Shoot("finger", after: 1.5);

@@ -42,6 +42,27 @@ public abstract class SampleChildTest : AppTest
         WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
     }
 
+    protected void ChooseCourse(string course)
+    {
+        Assert.NotEqual(course, Read($"{Page}/Top/Text_Name"));
+        WaitFor(() => NoticesAreOver);
+        Tap($"{Page}/Top/Board");
+        Wait(1.5);
+        Scenes.All<MainToggleTool>().First(card => card.Label_D!.Text == course && card.Object.Showing).Get<Toggle>()!.IsOn = true;
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == course && !Sees($"{Page}/ClassMenu/Menu"));
+    }
+
+    /// <summary>Closes the notices that there are.</summary>
+    protected bool NoticesAreOver
+    {
+        get
+        {
+            foreach (var notice in Notices)
+                notice.Find<Button>("ButtonClose")!.Click();
+            return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
+        }
+    }
+
     /// <summary>Closes the notices and opens a chapter from its card.</summary>
     protected void OpenChapter(int index)
     {

@@ -89,17 +89,6 @@ public sealed class SwitcherTest : SampleChildTest
         Photograph("free-lesson");
     }
 
-    /// <summary>Closes the notices that there are.</summary>
-    private bool NoticesAreOver
-    {
-        get
-        {
-            foreach (var notice in Notices)
-                notice.Find<Button>("ButtonClose")!.Click();
-            return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
-        }
-    }
-
     private void ComeBack()
     {
         Scenes.Load("MainPage");

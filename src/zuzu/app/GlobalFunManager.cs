@@ -10,6 +10,9 @@ public static class GlobalFunManager
     /// <summary>Keeps <see cref="isPartToWorld"/> from being set.</summary>
     public static bool CantPartToWorld { get; set; }
 
+    /// <summary>The clip of a story that showed its end object last.</summary>
+    public static TimeLineControl? timeLineCtrl { get; set; }
+
     /// <summary>Go back to the page of the lesson after leaving one of its parts.</summary>
     public static bool isPartToWorld
     {

@@ -37,22 +37,38 @@ public abstract class ExerciseTest : SampleChildTest
             .Where(static record => record.Item1 is not (AnswersType.startToPage or AnswersType.endToPage));
 
     /// <summary>Opens an exercise as the first part of a lesson, so that mistakes are written down. The child has met the help buttons before.</summary>
-    protected void OpenInLesson(string scene)
+    protected void OpenInLesson(string scene) =>
+        OpenLesson(scene, $$"""{"number":1,"leveltype":0,"scoretarget":3,"firstscenename":"{{scene}}"}""");
+
+    /// <summary>The same in a lesson of several parts, written as the school writes them.</summary>
+    protected void OpenLesson(string scene, string parts)
     {
         Open("gallery/Keypad");
         PreferencesFactory.SetInt("isOverHelpGuide", 1);
         MainManager.Instance.ManualInitialization(true);
         Visit.App.Engine.Library.Template("GameScope_New").Copy();
         var lesson = new WorldInfo(JsonData.Parse($$"""
-            {"id":1,"number":1,"price_id":1,"storyname":"","all_levels":[{"number":1,"leveltype":0,"scoretarget":3,"firstscenename":"{{scene}}"}]}
+            {"id":1,"number":1,"price_id":1,"storyname":"","all_levels":[{{parts}}]}
             """)!);
         DataManager.Instance.InitGameData(1, lesson, 57, isComplete: false, classtype: 0);
         Visit.App.Engine.Scenes.Load(scene);
         WaitFor(() => Visit.App.Engine.Scenes.Active.Name == scene);
+        SkipStory();
+    }
+
+    /// <summary>Goes straight to the exercise of a part that begins with a story.</summary>
+    protected void SkipStory()
+    {
+        if (Sees("Story/Skip"))
+            Tap("Story/Skip");
     }
 
     /// <inheritdoc cref="Pupil.MyTurn"/>
-    protected void MyTurn() => Child.MyTurn();
+    protected void MyTurn()
+    {
+        SkipStory();
+        Child.MyTurn();
+    }
 
     /// <inheritdoc cref="Pupil.Answer(string)"/>
     protected void Answer(string digits) => Child.Answer(digits);

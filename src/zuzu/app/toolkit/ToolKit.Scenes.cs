@@ -68,7 +68,8 @@ public static partial class ToolKit
         GoTo(scene);
     }
 
-    private static void GoTo(string scene)
+    /// <summary>Goes to just this scene.</summary>
+    internal static void GoTo(string scene)
     {
         loadName = scene;
         Engine.Current.Scenes.Load("loading");

@@ -14,7 +14,8 @@ internal static class Cards
         app.Visit.Hand.WaitFor("Try/Open");
         yield return new("first card: filled, drawn and written", Make(app, "Lesson"), "ms", 400);
         foreach (var card in new[] { "Lesson", "Teacher", "Free", "Practice" })
-            yield return new($"  later: {card}", Enumerable.Range(0, 5).Select(_ => Make(app, card)).Order().ElementAt(2), "ms", 400);
+            yield return new($"  later: {card}",
+                Enumerable.Range(0, 5).Select(_ => Make(app, card)).Order().ElementAt(2), "ms", 400);
     }
 
     private static double Make(AppInWindow app, string card)

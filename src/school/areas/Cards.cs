@@ -58,7 +58,8 @@ sealed class Cards(SchoolServer school) : Area(school)
         var lesson = course.Lessons.FirstOrDefault(lesson => $"{lesson.Number}{(isChallenge ? ChallengeMark : "")}" == number)
             ?? throw Refusal.Unknown("这节课");
         var (world, child) = (School.Courses.WorldOf(lesson), School.Area<Profiles>().Info(user));
-        var parts = world["all_levels"]!.AsArray().OfType<JsonNode>().Where(part => KindOf(part) == Challenge == isChallenge).ToList();
+        var parts = world["all_levels"]!.AsArray().OfType<JsonNode>()
+            .Where(part => KindOf(part) == Challenge == isChallenge).ToList();
         var score = parts.Sum(part => Points(user, course, lesson, part));
         var target = Math.Max(1, parts.Sum(part => (int)part["scoretarget"]!));
         var (abilities, goals) = ((string?)world["world"]?["siweidata"] ?? "", string.Concat(School.Courses.GoalsOf(lesson)));
@@ -82,7 +83,8 @@ sealed class Cards(SchoolServer school) : Area(school)
             })]),
             ["score"] = $"{score}",
             ["score_targer"] = $"{target}",
-            ["new_study_level"] = (isChallenge ? ChallengeGrades : Grades).First(grade => score * 100 >= grade.Percent * target).Name,
+            ["new_study_level"] = (isChallenge ? ChallengeGrades : Grades)
+                .First(grade => score * 100 >= grade.Percent * target).Name,
             // there are no other children to outdo
             ["siweiper"] = "",
             ["exercise"] = Homework(user, course, lesson),

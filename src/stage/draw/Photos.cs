@@ -22,7 +22,8 @@ public static class Photos
         var (width, height) = (Scaled(whole.Width), Scaled(whole.Height));
         using var sheet = SKSurface.Create(new SKImageInfo(width, height));
         sheet.Canvas.Clear(SKColors.White);
-        sheet.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+        sheet.Canvas.DrawImage(whole, SKRect.Create(width, height), smooth);
         using var photo = sheet.Snapshot();
         return Art.Decode(path, Jpeg(photo, Quality));
 

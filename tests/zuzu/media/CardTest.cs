@@ -41,7 +41,7 @@ public sealed class CardTest : SampleChildTest
     public void ACardOfAnOldPackageHasASecondCodeAndTheSmallAppLeadsToItself()
     {
         Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
-        Enter();
+        Enter(Page + "/SetTrueGrade(Clone)/Button_1", Page + "/SetTrueGrade(Clone)/Button");
         HomeCourseDataManger.Instance.curr_class_type = 2;
         using var card = SKBitmap.Decode(RenderLesson());
         Assert.Equal(Address("/activity/course-buy?pk=63&qrcode=U"), ReadCode(card, 390));
@@ -57,8 +57,8 @@ public sealed class CardTest : SampleChildTest
         Enter();
         (int Score, int Target, string Seen)[] rows =
         [
-            (34, 100, "0 ooo"), (35, 100, "0 *oo"), (65, 100, "0 **o"), (70, 100, "1 **o"), (85, 100, "2 ***"), (95, 100, "3 ***"),
-            (0, 0, "0 "), (1, 0, "3 ***"),
+            (34, 100, "0 ooo"), (35, 100, "0 *oo"), (65, 100, "0 **o"), (70, 100, "1 **o"), (85, 100, "2 ***"),
+            (95, 100, "3 ***"), (0, 0, "0 "), (1, 0, "3 ***"),
         ];
         foreach (var (score, target, seen) in rows)
         {
@@ -67,7 +67,8 @@ public sealed class CardTest : SampleChildTest
             WaitFor(() => NewAICardShareUI.Instance.isInit);
             var badges = Enumerable.Range(0, 4).Where(badge => Sees($"NewAICardShareUI/Image_Leve{badge}"));
             var stars = Enumerable.Range(1, 3).Select(star =>
-                (Sees($"NewAICardShareUI/Image_star{star}_1") ? "*" : "") + (Sees($"NewAICardShareUI/Image_star{star}_2") ? "o" : ""));
+                (Sees($"NewAICardShareUI/Image_star{star}_1") ? "*" : "")
+                + (Sees($"NewAICardShareUI/Image_star{star}_2") ? "o" : ""));
             Assert.Equal(seen, $"{string.Concat(badges)} {string.Concat(stars)}");
         }
     }
@@ -80,7 +81,35 @@ public sealed class CardTest : SampleChildTest
         NewCardShareUI.Instance.InitData(Lesson);
         WaitFor(() => NewCardShareUI.Instance.isInit);
         Assert.Equal(("2", "Zuzu累计学习1天"), (Read("NewCardShareUI/Counts/Lessons/Text_Count0"), Read("NewCardShareUI/Text_Day")));
-        Assert.Equal(["a", "c", "d"], Scenes.FindPath("NewCardShareUI/Abilities")!.All<Label>(hidden: false).Select(tag => tag.Text));
+        Assert.Equal(["a", "c", "d"],
+            Scenes.FindPath("NewCardShareUI/Abilities")!.All<Label>(hidden: false).Select(tag => tag.Text));
+    }
+
+    /// <summary>Each row: the kinds of a lesson's parts, and which of them the card shows.</summary>
+    [Theory]
+    [InlineData("1 3 3 1", 1)]
+    [InlineData("4 3 4 3", 2)]
+    [InlineData("1 2", 1)]
+    public void TheCardOfAPlannedCourseShowsItsMostTellingPart(string kinds, int shownPart)
+    {
+        Enter();
+        HomeCourseDataManger.Instance.curr_class_type = -1;
+        School.Faults["/api/lesson/get_ai_lesson_report/"] = new Fault
+        {
+            Change = reply => reply["data"]!["lecture_level_data"] = new JsonArray([.. kinds.Split(' ').Select((kind, place) =>
+                new JsonObject { ["level_type"] = kind, ["image"] = Lesson.cover_image, ["knowledge_goal"] = $"{place}" })]),
+        };
+        Assert.NotEqual("", RenderLesson());
+        Assert.Equal(($"{shownPart}", false), (Read("NewCardShareUI/Text_point"), Sees("NewCardShareUI/RawImage_QR1")));
+    }
+
+    [Fact]
+    public void ASharedLinkHasItsPicture()
+    {
+        Open("gallery/Sharing");
+        Art? picture = null;
+        ABManager.Instance.LoadHttpImagePath(Http.sharePicture, came => picture = came, Scenes.FindPath("Try")!);
+        WaitFor(() => picture?.Size.X == 89);
     }
 
     [Fact]
@@ -150,12 +179,14 @@ public sealed class CardTest : SampleChildTest
             PreferencesFactory.UploadData(null);
             Wait(10);
             var card = Ask("/api/lesson/get_ai_lesson_report/", new() { ["book_id"] = course, ["world_num"] = 1 })!;
-            return (card.Text("new_study_level"), card.Text("score"), card["exercise"].Text("reportread"), card["exercise"].Text("number"));
+            var homework = card["exercise"];
+            return (card.Text("new_study_level"), card.Text("score"), homework.Text("reportread"), homework.Text("number"));
         }
     }
 
     private static string Address(string path) => Http.Page(path
-        .Replace("=U", $"={Global.userInfo.UID}").Replace("=V", $"={Global.version}").Replace("=C", $"={Global.userInfo.CurrentClassId}"));
+        .Replace("=U", $"={Global.userInfo.UID}").Replace("=V", $"={Global.version}")
+        .Replace("=C", $"={Global.userInfo.CurrentClassId}"));
 
     /// <summary>Reads the code that stands at the foot of a card, so far from its left edge.</summary>
     private static string? ReadCode(SKBitmap card, int left)
@@ -167,15 +198,17 @@ public sealed class CardTest : SampleChildTest
         return new ZXing.QrCode.QRCodeReader().decode(new ZXing.BinaryBitmap(new ZXing.Common.HybridBinarizer(light)))?.Text;
     }
 
-    private void Enter()
+    private void Enter(params string[] furtherTaps)
     {
         Open("gallery/Cards");
         Tap("Try/Enter");
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Array.ForEach(furtherTaps, Tap);
         WaitFor("Try/Open");
     }
 
-    private void Change(Action<JsonNode> change) => School.Faults[Report] = new Fault { Change = reply => change(reply["data"]!) };
+    private void Change(Action<JsonNode> change) =>
+        School.Faults[Report] = new Fault { Change = reply => change(reply["data"]!) };
 
     private string RenderLesson()
     {

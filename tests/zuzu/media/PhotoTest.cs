@@ -61,7 +61,8 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
         Open("gallery/Photos");
         WebCamTool.Instance.Back = asked.Add;
         Wait(0.1);
-        Assert.Equal((count == 0, false, count), (Sees("WebCamTool/NoCamera"), Sees("WebCamTool/Tra/changeBtn"), cameras.On.Count));
+        Assert.Equal((count == 0, false, count),
+            (Sees("WebCamTool/NoCamera"), Sees("WebCamTool/Tra/changeBtn"), cameras.On.Count));
         Visit.Hand.Press(Key.Escape);
         Assert.Equal((0, 0, false), (cameras.On.Count, asked.Count, Visit.App.Engine.Screen.Portrait));
     }
@@ -118,6 +119,19 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
         using var upright = SKBitmap.Decode(Photo.ToPng());
         Assert.Equal((1024, 2048), (upright.Width, upright.Height));
         Assert.True(upright.GetPixel(900, 100) is { Red: > 240, Green: < 20 }, "what was on the left is on top");
+    }
+
+    [Fact]
+    public void ThePickerCropsWhenAskedAndKeepsItsLastHandler()
+    {
+        Open("gallery/Photos");
+        Art? got = null;
+        Wait(0.1);
+        GalleryManager.Instance.GetPhoto(GetPhotoType.Gallery, photo => got = photo);
+        GalleryManager.Instance.GetPhoto(GetPhotoType.Gallery, null, isCutPicture: true);
+        dialog.Choose(PhotoOnItsSide());
+        Tap("CutTextureTool/btn_finish");
+        WaitFor(() => got?.Size == new Vector2(256));
     }
 
     [Fact]
@@ -189,7 +203,8 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
         photo.Erase(SKColors.White);
         photo.Erase(SKColors.Red, SKRectI.Create(500, 1500));
         var jpeg = photo.Encode(SKEncodedImageFormat.Jpeg, 80).ToArray();
-        var mark = Convert.FromHexString("FFE10022" + "457869660000" + "4D4D002A00000008" + "0001" + "011200030000000100060000" + "00000000");
+        var mark = Convert.FromHexString(
+            "FFE10022" + "457869660000" + "4D4D002A00000008" + "0001" + "011200030000000100060000" + "00000000");
         var path = SafePath.InData("side.jpg");
         Directory.CreateDirectory(ZuzuApp.Settings.DataFolder);
         File.WriteAllBytes(path, [.. jpeg[..2], .. mark, .. jpeg[2..]]);

@@ -26,7 +26,8 @@ public sealed class RecorderTest : AppTest
         var file = File.ReadAllBytes(Assert.Single(Directory.GetFiles(SafePath.InData("RecordAudio"), "*-270302-0200*.wav")));
         const int Bytes = 2 * (4 + 3 * Second);
         Assert.Equal((44 + Bytes, 36 + Bytes, Second, Bytes), (file.Length, Number(4), Number(24), Number(40)));
-        Assert.Equal([32767, -32767, 0, 16383], Enumerable.Range(0, 4).Select(at => (int)BitConverter.ToInt16(file, 44 + 2 * at)));
+        Assert.Equal([32767, -32767, 0, 16383],
+            Enumerable.Range(0, 4).Select(at => (int)BitConverter.ToInt16(file, 44 + 2 * at)));
         Assert.Equal(file, Recorder.GetAudioStream().ToArray());
         Assert.True(Recorder.SaveWav("", Recorder.completeAudioClip, SafePath.InData("older.wav")));
         Assert.Equal(file, File.ReadAllBytes(SafePath.InData("older.wav")));

@@ -305,6 +305,15 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     }
 
     [Fact]
+    public void LoginOpensTheTestPage()
+    {
+        Settings = settings => settings with { Browser = browser };
+        Open("gallery/Login");
+        Tap("Show");
+        WaitFor(() => browser.Address.StartsWith(Http.Page("/test/webView.html?"), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void OnlyAPictureFileReachesThePageAsJpeg()
     {
         OpenPage("any");

@@ -47,7 +47,8 @@ public abstract class ReportedCard<T> : RatedCard<T> where T : ReportedCard<T>
         return Text_storyName1.Text = NameOr(report.Text("user_name"));
     }
 
-    protected void ShowCounts(int lessons, int exercises) => (Text_Count0.Text, Text_Count1.Text) = ($"{lessons}", $"{exercises}");
+    protected void ShowCounts(int lessons, int exercises) =>
+        (Text_Count0.Text, Text_Count1.Text) = ($"{lessons}", $"{exercises}");
 
     protected void ShowThinking(JsonData report) =>
         ShowAbilities(report.Get("thinking_list")?.Items.Select(static name => name.ToString()) ?? []);

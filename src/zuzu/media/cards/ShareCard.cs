@@ -30,7 +30,8 @@ public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
     protected static string NameOr(string name) => name == "" ? "Zuzu" : name;
 
     /// <summary>How many lessons a list of keys names.</summary>
-    protected static int CountLessons(string keys) => keys.Split(',').Count(static key => key != "" && !key.Contains(FreeCourseKey));
+    protected static int CountLessons(string keys) =>
+        keys.Split(',').Count(static key => key != "" && !key.Contains(FreeCourseKey));
 
     /// <summary>Begins a filling: the card is not ready, and what earlier ones still wait for will be ignored.</summary>
     protected void BeginFill()

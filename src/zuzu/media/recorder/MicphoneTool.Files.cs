@@ -24,7 +24,7 @@ public sealed partial class MicphoneTool
     public static string GetFileName() =>
         $"{Global.userInfo.UID}-{Clock.Now.UtcDateTime.ToString("yyMMdd-HHmmss-fff", CultureInfo.InvariantCulture)}";
 
-    /// <summary>Saves the last take. The path is empty when nothing was heard in it; when the disk refuses, that is raised.</summary>
+    /// <summary>Saves the last take. The path is empty when nothing was heard in it; errors of the disk are raised.</summary>
     public void OnSaveWav(out string savePath)
     {
         savePath = "";

@@ -68,7 +68,7 @@ public sealed partial class MicphoneTool : SingleFramework<MicphoneTool>
         ShowRecordingState = isListening ? "开始录制！" : "录音失败";
     }
 
-    /// <summary>Begins to listen, without a time limit of its own. A take that is cut short so is lost, and the one before.</summary>
+    /// <summary>Begins to listen. A take that is still running is lost, and so is the one before it.</summary>
     public void RecordStart()
     {
         if (myAudioClip != null)
@@ -116,7 +116,7 @@ public sealed partial class MicphoneTool : SingleFramework<MicphoneTool>
         aue.Play();
     }
 
-    /// <summary>Plays <see cref="m_audioClip"/> if it is longer than five seconds; the last take, if any, takes its place.</summary>
+    /// <summary>Plays <see cref="m_audioClip"/> if it is longer than five seconds; the last take takes its place.</summary>
     public void PlayAudioClip()
     {
         if (m_audioClip is not { Length: > ShortestPlayed } clip)
@@ -150,7 +150,7 @@ public sealed partial class MicphoneTool : SingleFramework<MicphoneTool>
         return Clip.FromSamples("TempClip", samples[first..end], channels, hz);
     }
 
-    /// <summary>Takes over what was heard. When there is no more room, the microphone is closed and the take stays whole.</summary>
+    /// <summary>Takes over what was heard. A full take stays, and the microphone is closed.</summary>
     private void Listen()
     {
         if (!isListening)

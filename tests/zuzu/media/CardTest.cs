@@ -41,7 +41,7 @@ public sealed class CardTest : SampleChildTest
     public void ACardOfAnOldPackageHasASecondCodeAndTheSmallAppLeadsToItself()
     {
         Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
-        Enter(Page + "/SetTrueGrade(Clone)/Button_1", Page + "/SetTrueGrade(Clone)/Button");
+        Enter($"{Page}/SetTrueGrade(Clone)/Button_1", $"{Page}/SetTrueGrade(Clone)/Button", $"{Page}/Stage1UI/ClassWorld");
         HomeCourseDataManger.Instance.curr_class_type = 2;
         using var card = SKBitmap.Decode(RenderLesson());
         Assert.Equal(Address("/activity/course-buy?pk=63&qrcode=U"), ReadCode(card, 390));

@@ -38,6 +38,9 @@ internal sealed class AppInWindow : IDisposable
         return time;
     }
 
+    /// <inheritdoc cref="Theatre.Load()"/>
+    public double Load() => Theatre.Load(Visit.App.Engine, projector);
+
     public void Dispose()
     {
         Visit.Dispose();

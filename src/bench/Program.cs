@@ -23,6 +23,8 @@ if (only is null or "start")
     Show(Starts());
 if (only is null or "kit")
     Show(Kit.Figures());
+if (only is null or "parents")
+    Show(ParentsArea.Measure());
 if (only is null or "web")
     Show(WebFigures.Measure());
 if (only is null or "cards")

@@ -45,13 +45,16 @@ internal sealed class Theatre : IDisposable
     }
 
     /// <summary>The share of a processor core, in percent, that the stage needs once it has warmed up.</summary>
-    public double Load()
+    public double Load() => Load(Engine, Projector);
+
+    /// <inheritdoc cref="Load()"/>
+    public static double Load(Engine engine, Projector projector)
     {
         const double warmUp = 3, seconds = 5;
         var before = TimeSpan.Zero;
-        Engine.Motions.Call(warmUp, () => before = Environment.CpuUsage.TotalTime);
-        Engine.Motions.Call(warmUp + seconds, Engine.Quit);
-        Projector.Run();
+        engine.Motions.Call(warmUp, () => before = Environment.CpuUsage.TotalTime);
+        engine.Motions.Call(warmUp + seconds, engine.Quit);
+        projector.Run();
         return (Environment.CpuUsage.TotalTime - before).TotalSeconds / seconds * 100;
     }
 

@@ -21,6 +21,11 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap($"{Cards}/1");
             test.WaitFor("UIMenuControl");
         },
+        ["parents"] = static test =>
+        {
+            test.Tap($"{Page}/btn_userinfo");
+            Zuzu.Parents.Gate.Pass(test.Visit);
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

@@ -16,6 +16,9 @@ public abstract class SchoolTest : IAsyncLifetime
 
     protected HttpClient Http { get; } = new() { Timeout = TimeSpan.FromSeconds(20) };
 
+    /// <summary>From the next <see cref="Restart"/> on.</summary>
+    protected Func<string, string, bool>? ConfirmWeChat { get; set; }
+
     public virtual async Task InitializeAsync()
     {
         WriteContent(Path.Combine(folder, "content"));
@@ -27,6 +30,7 @@ public abstract class SchoolTest : IAsyncLifetime
             DeletionSalt = "salt",
             Now = static () => SchoolClock.QuietMorning,
             Log = log.Add,
+            ConfirmWeChat = ConfirmWeChat,
             Rehearse = false,
         });
     }
@@ -76,11 +80,16 @@ public abstract class SchoolTest : IAsyncLifetime
     /// <summary>Logs in with a phone number, as a child that has been anonymous until then or as nobody.</summary>
     protected async Task<Reply> LogIn(string phone, Child? anonymous = null, string device = "phone")
     {
-        await Post($"{School.Api}/login/index/mobilevalidate", null, new() { ["mobile"] = phone });
-        var body = new JsonObject { ["mobile"] = phone, ["code"] = log[^1][^6..], ["device_id"] = device };
+        var body = new JsonObject { ["mobile"] = phone, ["code"] = await CodeFor(phone), ["device_id"] = device };
         if (anonymous != null)
             body["user_id"] = anonymous.Id;
         return await Post($"{School.Api}/login/index/mobilelogin", null, body);
+    }
+
+    protected async Task<string> CodeFor(string phone)
+    {
+        await Post($"{School.Api}/login/index/mobilevalidate", null, new() { ["mobile"] = phone });
+        return log[^1][^6..];
     }
 
     protected async Task<JsonNode> Home(Child child) => (await Post($"{School.Api}/api/home_page/", child, [])).Data;

@@ -17,10 +17,30 @@ public sealed partial class ParentsAreaPage
             }));
     }
 
+    /// <summary>Binds whom the sharing service has authorised.</summary>
+    public void OnAuthResultHandler(int reqID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? result)
+    {
+        U.Log(state switch
+        {
+            ResponseState.Cancel => "cancel !",
+            ResponseState.Fail => $"authorisation failed: {result?.GetValueOrDefault("error_msg")}",
+            _ => $"authorised at {type}",
+        });
+        if (state == ResponseState.Success && result is { Count: > 0 })
+            SendWechat(result, reply =>
+            {
+                if (RecordIn(reply) is not { } identity)
+                    return;
+                User.Nickname = identity.Text("nickname", User.Nickname);
+                User.unionid = identity.Text("unionid", User.unionid);
+                Tell("绑定成功");
+                InitUI();
+            });
+    }
 
     public void CopyWeChat() => Tell("复制成功");
 
-    private void SendWechat(Dictionary<string, string> identity, Action<WebRequest> accepted)
+    private void SendWechat(IReadOnlyDictionary<string, string> identity, Action<WebRequest> accepted)
     {
         if (Removed)
             return;

@@ -102,6 +102,8 @@ public sealed partial class XYZChangeUI : Component
         if (birthDayBefore is { } day)
             User.BirthDay = day;
         birthDayBefore = null;
+        if (Page == Object)
+            Object.Remove();
     }
 
     private static void Tell(string words) => ShowTip.Instance.ShowMessageDelayHide(words);

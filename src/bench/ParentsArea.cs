@@ -1,0 +1,40 @@
+using System.Diagnostics;
+using Zuzu;
+
+namespace Bench;
+
+/// <summary>The parents' area over the home page, with as many addresses as there can be.</summary>
+internal static class ParentsArea
+{
+    private static readonly string[] Tabs = ["StudyTime", "Bind", "Setting", "Feedback", "AboutNimbo", "SafePage", "UserInfo"];
+
+    public static IEnumerable<Figure> Measure()
+    {
+        using var app = new AppInWindow();
+        var engine = app.Visit.App.Engine;
+        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Visit.Hand.WaitFor("WorldsManager/MainPageUI/btn_userinfo");
+        for (var i = 1; i < 20; i++)
+        {
+            var address = new Dictionary<string, object> { ["user_name"] = $"宝贝{i}", ["address"] = $"彩虹路{i}号" };
+            engine.Start(ToolKit.PostHttp(Http.Set_User_Address, address), DataManager.Instance);
+        }
+        Time(() => app.Visit.Hand.Wait(3));
+
+        yield return new("parents' area: opens", Time(() => ParentsAreaPage.simpleShow(MainPageUI.Inst!.Object.Parent)), "ms", 200);
+        yield return new("  20 addresses", Time(() => ParentsAreaPage.Instance.InitBtnList("Address")), "ms", 100);
+        yield return new("  slowest other tab", Tabs.Max(tab => Time(() => ParentsAreaPage.Instance.InitBtnList(tab))), "ms", 100);
+        yield return new("  still: share of one processor core", app.Load(), "%", 2);
+
+        double Time(Action begin)
+        {
+            var time = Stopwatch.StartNew();
+            begin();
+            var spent = time.Elapsed.TotalMilliseconds;
+            do
+                spent = time.Elapsed.TotalMilliseconds + app.Frame();
+            while (engine.Busy || ShowTip.Instance.IsWaiting);
+            return spent;
+        }
+    }
+}

@@ -20,7 +20,7 @@ public sealed class LeavingTest : ParentsAreaVisit
         LogOut();
         Assert.True(IsQuitting);
 
-        StartAgainFromScratch(() => Assert.Empty(Traces(folder, child).Where(static file => !file.Contains("operations"))));
+        StartAgainFromScratch(() => Assert.All(Traces(folder, child), static file => Assert.Contains("operations", file)));
         Assert.Equal((false, 0), (User.IsRegister, PreferencesFactory.GetInt(Stars)));
         SignUpAs(SampleChild);
         Assert.Equal((child, 7), (User.UID, PreferencesFactory.GetInt(Stars)));

@@ -193,7 +193,7 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         foreach (var place in Enumerable.Range(0, 3))
             Press($"SafePage/Button{place}");
         Assert.Equal(["/userPrivacy", "/privacy", "/kidprivacy_1.01.html", "/concern/lesson", "/concern/data", "/concern/harm"],
-            ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses.Select(static address => new Uri(address).AbsolutePath));
+            ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses.Select(static address => address.AbsolutePath));
 
         Art? code = null;
         ABManager.Instance.LoadHttpImage(Http.PicPrefix, DataManager.Instance.GetUserWechet(-1).Text("qr_image"), art => code = art, Queue.Object);

@@ -3,8 +3,12 @@ namespace Zuzu;
 /// <content>What concerns this device, and the end of an account.</content>
 public partial class DataManager
 {
+    /// <summary>What the data folder holds of its child, beside the device's preferences and the cache.</summary>
     private static string[] FilesOfUser =>
-        [Path.GetFileName(Global.filePath) + "*", Path.GetFileName(LogPath) + "*", ZuzuApp.PreferencesFile + ".broken"];
+    [
+        Path.GetFileName(Global.filePath) + "*", Path.GetFileName(LogPath) + "*", ZuzuApp.PreferencesFile + ".broken",
+        "IconCutT.jpg", "ScreenShotIcon.png", "myphoto", "sharetexture", Http.RecordDirname,
+    ];
 
     /// <summary>Tells the server once that the app is used on this device.</summary>
     public void SetDeviceactivate()
@@ -46,9 +50,12 @@ public partial class DataManager
         ZuzuApp.Preferences.DeleteAll();
         PreferencesFactory.DeleteAll();
         answers.BelongTo("");
-        foreach (var pattern in FilesOfUser)
-            foreach (var file in Directory.GetFiles(ZuzuApp.Settings.DataFolder, pattern))
-                File.Delete(file);
+        var data = new DirectoryInfo(ZuzuApp.Settings.DataFolder);
+        foreach (var entry in FilesOfUser.SelectMany(pattern => data.GetFileSystemInfos(pattern)))
+            if (entry is DirectoryInfo folder)
+                folder.Delete(recursive: true);
+            else
+                entry.Delete();
         ZuzuApp.Preferences.Close();
     }
 }

@@ -7,6 +7,7 @@ public sealed class Routine
     private Wait wait;
     private double since;
     private bool begun;
+    private bool stepping;
 
     internal Routine(Component? owner, IEnumerator<Wait> steps)
     {
@@ -19,19 +20,26 @@ public sealed class Routine
     internal Component? Owner { get; }
     internal bool WaitsForFrameEnd => wait.What == Wait.Kind.FrameEnd;
 
-    /// <summary>Ends the routine where it stands.</summary>
+    /// <summary>Ends the routine where it stands; one that ends itself comes as far as its next wait.</summary>
     public void Stop()
     {
         if (!Running)
             return;
         Running = false;
-        steps.Dispose();
+        if (!stepping)
+            steps.Dispose();
     }
 
     internal void GoOn(Engine engine)
     {
-        if (Running && !engine.Run(Owner, this, static routine => routine.Step(Engine.Current.Clock)))
-            Stop();
+        if (!Running)
+            return;
+        stepping = true;
+        if (!engine.Run(Owner, this, static routine => routine.Step(Engine.Current.Clock)))
+            Running = false;
+        stepping = false;
+        if (!Running)
+            steps.Dispose();
     }
 
     private void Step(Clock clock)

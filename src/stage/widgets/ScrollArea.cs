@@ -195,19 +195,15 @@ public sealed class ScrollArea : Component
     private void Tell()
     {
         var place = Place;
+        SidewaysBar?.Length = ShareInView(0);
+        UprightBar?.Length = ShareInView(1);
         if (place == told)
             return;
         told = place;
-        Show(SidewaysBar, 0);
-        Show(UprightBar, 1);
+        SidewaysBar?.Value = place.X;
+        UprightBar?.Value = place.Y;
         Moved.Raise(place);
     }
 
-    private void Show(ScrollBar? bar, int axis)
-    {
-        if (bar == null)
-            return;
-        bar.Length = Math.Clamp(Window.Extent[axis] / Math.Max(1, ContentSize[axis]), 0, 1);
-        bar.Value = told[axis];
-    }
+    private float ShareInView(int axis) => Math.Clamp(Window.Extent[axis] / Math.Max(1, ContentSize[axis]), 0, 1);
 }

@@ -52,7 +52,7 @@ public sealed partial class ParentsAreaPage
             return;
         Action step = type == 1 ? ReduceTimer : ReduceTimer2;
         countdown?.Kill();
-        countdown = Engine.Motions.Repeat(1, 1, step).OwnedBy(this);
+        countdown = Engine.Motions.Repeat(1, 1, step).OnRealTime().OwnedBy(this);
         step();
     }
 

@@ -12,7 +12,7 @@ public sealed class NextMovie : MovieEnding
     {
         if (GameManager.Instance is not { Levels.Selected: not null } game)
         {
-            ToolKit.GoTo(n);
+            WayOn.To(n);
             return;
         }
         var next = game.Levels.GetNextItem();
@@ -22,6 +22,6 @@ public sealed class NextMovie : MovieEnding
             game.Levels.Selected = next;
         (next as CustomLevel)?.Watched = true;
         PreferencesFactory.Save();
-        ToolKit.GoTo(scene);
+        WayOn.To(scene);
     }
 }

@@ -6,5 +6,5 @@ public sealed class NextMovie1 : MovieEnding
     /// <summary>The scene.</summary>
     public string n = "";
 
-    protected override void Leave() => ToolKit.GoTo(n);
+    protected override void Leave() => WayOn.To(n);
 }

@@ -11,6 +11,6 @@ public sealed class TimeLineEnterMonster : StoryClip
             return;
         challenge.Watched = true;
         parts!.Selected = challenge;
-        ToolKit.GoTo(challenge.firstscenename);
+        WayOn.To(challenge.firstscenename);
     }
 }

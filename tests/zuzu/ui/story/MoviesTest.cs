@@ -53,6 +53,16 @@ public sealed class MoviesTest : ExerciseTest
         Assert.Equal((scene, completes, Part(selected)), (ToolKit.loadName, Part(1).IsUnlocked, GameManager.Instance!.Levels.Selected));
     }
 
+    [Theory]
+    [InlineData("Leave/Movie", "gallery/Movies")]
+    [InlineData("Leave/Home", "LoadingPage")]
+    public void AnEndingThatIsTriedOutNeedsNoLesson(string card, string scene)
+    {
+        Open(Endings);
+        Tap(card);
+        WaitFor(() => Scenes.Active.Name == scene);
+    }
+
     [Fact]
     public void AMovieUnderAnotherPageIsNotOver()
     {

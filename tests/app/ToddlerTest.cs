@@ -19,12 +19,20 @@ public sealed class ToddlerTest : SampleChildTest
         {
             test.OpenChapter(0);
             test.Tap($"{Cards}/1");
+            test.WaitFor("Story/Skip");
+            test.Tap("Story/Skip");
             test.WaitFor("UIMenuControl");
         },
         ["parents"] = static test =>
         {
             test.Tap($"{Page}/btn_userinfo");
             Zuzu.Parents.Gate.Pass(test.Visit);
+        },
+        ["story"] = static test =>
+        {
+            test.OpenChapter(0);
+            test.Tap($"{Cards}/1");
+            test.WaitFor("Story/Tap/Button");
         },
         ["runner"] = static test =>
         {

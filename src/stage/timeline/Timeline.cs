@@ -38,7 +38,7 @@ public sealed class Timeline : Component
 
     public bool Paused { get; private set; }
 
-    /// <summary>A page lies over the story: it stands still, and afterwards is as it was. Unlike a pause, this is no part of it.</summary>
+    /// <summary>A page lies over the story: it stands still, and afterwards is as it was. This is no pause.</summary>
     public bool Held
     {
         get;

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A figure that can be talked to; the conversation closes when somebody leaves its zone. Subclasses say what it says.</summary>
+/// <summary>A figure to talk to, until somebody leaves its zone. Subclasses say what it says.</summary>
 public class DialogAttach : Component
 {
     private const string HomeRow = "MainUI/NineCellAdaptCanvas/MainPager/MainPage/Row3";

@@ -30,6 +30,7 @@ public sealed class DialogControl : SingleFrameworkWithTemplate<DialogControl>
         drive.DialogStart();
     }
 
-    public void CallDialog(bool useSentence, bool isShowResultBtn, Dlg_ResultConversition? dlg_Result, params DialogRoleInfo[] roles) =>
+    public void CallDialog(bool useSentence, bool isShowResultBtn, Dlg_ResultConversition? dlg_Result,
+        params DialogRoleInfo[] roles) =>
         CallDialog(new(isShowResultBtn, dlg_Result, roles), useSentence);
 }

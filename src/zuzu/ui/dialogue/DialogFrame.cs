@@ -74,10 +74,12 @@ public sealed class DialogFrame : Component
         (btnSkip.Object.Visible, YesNoGmObj.Visible, TeachHand.Visible) = (true, false, false);
     }
 
-    public void EnQueueConversition(bool isShowResultBtn, Dlg_ResultConversition? dlg_Result, params DialogRoleInfo[] dialoginfo) =>
+    public void EnQueueConversition(bool isShowResultBtn, Dlg_ResultConversition? dlg_Result,
+        params DialogRoleInfo[] dialoginfo) =>
         EnQueueConversition(new(isShowResultBtn, dlg_Result, dialoginfo));
 
-    public SentenceItem? DeQueueConversition() => nowSentence = conversitionItem.queueSentence.TryDequeue(out var line) ? line : null;
+    public SentenceItem? DeQueueConversition() =>
+        nowSentence = conversitionItem.queueSentence.TryDequeue(out var line) ? line : null;
 
     /// <summary>Shows who says a line.</summary>
     public void LoadSentenceInfo(SentenceItem sentenceItem)

@@ -42,7 +42,8 @@ public sealed class TalkingNeighbour : DialogAttach
 
     public override void SelectRandomSentense()
     {
-        conversation = new(true, DealResultOfBtnSelect, new(Host, RoleName, ImgRole, says), new(Guest, guestName, guest.Art, answers));
+        conversation = new(true, DealResultOfBtnSelect,
+            new(Host, RoleName, ImgRole, says), new(Guest, guestName, guest.Art, answers));
         all = [.. conversation.queueSentence];
         foreach (var line in all)
             line.posFlag = line.sid == Guest ? 1 : 0;

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A finger, a voice and a glow on a button: the first time that a part opens, for the first three parts on a device.</summary>
+/// <summary>A finger, a voice and a glow on a button: once in a part, and in three parts on a device.</summary>
 public sealed class FingerPointHint : Component
 {
     private const string CountKey = "_nimbo_isGuideClickCount";

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>After its movie the part is completed, and the next one begins; a child who knows the lesson chooses by itself.</summary>
+/// <summary>After its movie the part is completed; the next one begins, or a child who knows the lesson chooses.</summary>
 public sealed class NextMovie : MovieEnding
 {
     private const string PartsPage = "MainParts";

@@ -6,7 +6,8 @@ public sealed class TimeLineEnterMonster : StoryClip
     protected override void OnEnter()
     {
         var parts = GameManager.Instance?.Levels;
-        var challenge = parts?.OfType<CustomLevel>().FirstOrDefault(part => part.belongToScollViewIndex == BelongToScollView.Monster);
+        var challenge = parts?.OfType<CustomLevel>()
+            .FirstOrDefault(part => part.belongToScollViewIndex == BelongToScollView.Monster);
         if (challenge == null)
             return;
         challenge.Watched = true;

@@ -6,7 +6,8 @@ namespace Tests.Zuzu.UI;
 public sealed class DialogueTest : AppTest
 {
     private const string Main = "DialogControl/DialogFrame/Container/panelMain", Words = Main + "/panelTxt";
-    private const string GoOn = Main + "/PanelButtonGoOn", First = "你好呀！我有三根胡萝卜。", Last = "一共是五根，对不对？";
+    private const string GoOn = Main + "/PanelButtonGoOn";
+    private const string First = "你好呀！我有三根胡萝卜。", Last = "一共是五根，对不对？";
 
     private static DialogFrame Frame => DialogControl.Instance.dialogFrame;
     private string Line => Read($"{Words}/Content");

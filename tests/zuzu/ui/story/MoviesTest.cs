@@ -35,7 +35,8 @@ public sealed class MoviesTest : ExerciseTest
         Tap("Second/Fewer");
         Tap("Second/More");
         WaitFor("Second/Cup");
-        Assert.Equal((TimeLinePausedState.Other, "Cup"), (Global.timeLinePausedState, GlobalFunManager.timeLineCtrl?.other?.Name));
+        Assert.Equal(TimeLinePausedState.Other, Global.timeLinePausedState);
+        Assert.Equal("Cup", GlobalFunManager.timeLineCtrl?.other?.Name);
     }
 
     /// <summary>The lesson has two ordinary parts and a challenge; no lesson follows it.</summary>
@@ -50,7 +51,8 @@ public sealed class MoviesTest : ExerciseTest
         OpenEndings();
         Tap(card);
         WaitFor(() => Scenes.Active.Name != Endings);
-        Assert.Equal((scene, completes, Part(selected)), (ToolKit.loadName, Part(1).IsUnlocked, GameManager.Instance!.Levels.Selected));
+        Assert.Equal((scene, completes, Part(selected)),
+            (ToolKit.loadName, Part(1).IsUnlocked, GameManager.Instance!.Levels.Selected));
     }
 
     [Theory]
@@ -84,6 +86,18 @@ public sealed class MoviesTest : ExerciseTest
         Tap("Stay/Won");
         WaitFor("Part/GameOver/Dialog");
         Assert.Equal((Endings, true), (Scenes.Active.Name, Sees("Stay/Won/Movie/Energy")));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AChildWhoKnowsTheLessonIsSparedTheBox(bool completed)
+    {
+        OpenEndings();
+        GameManager.Instance!.Worlds.Selected!.Completed = completed;
+        Tap("Stay/Box");
+        Wait(2);
+        Assert.Equal((!completed, !completed), (Sees("Stay/Box/Movie/New"), Get<Timeline>("Stay/Box/Movie").Running));
     }
 
     private void OpenEndings()

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Adds up the clips of a <see cref="Vorn_TweenTrack"/> by their weights; what is left over is the picture's own look.</summary>
+/// <summary>Adds up the clips of a <see cref="Vorn_TweenTrack"/> by weight; what is left is the picture's own look.</summary>
 public sealed class Vorn_TweenMixerBehaviour
 {
     private const float Tolerance = 1e-4f;

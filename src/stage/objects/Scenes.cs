@@ -63,9 +63,13 @@ public sealed class Scenes
     /// <summary>All active objects that carry a tag.</summary>
     public List<SceneObject> Tagged(string tag) => [.. Showing().Where(each => each.Tag == tag)];
 
-    /// <summary>The frontmost active object with a <see cref="Zone"/> at a point of the logical screen; only those of a tag if one is given.</summary>
-    public SceneObject? ZoneAt(System.Numerics.Vector2 point, string? tag = null) =>
-        All<Zone>().FindLast(zone => zone.Active && (tag == null || zone.Object.Tag == tag) && zone.Holds(point))?.Object;
+    /// <summary>The frontmost active object with a <see cref="Zone"/> at a point of the logical screen.</summary>
+    /// <param name="point">Where to look.</param>
+    /// <param name="tag">Only objects with this tag.</param>
+    /// <param name="within">Only this object and what stands in it.</param>
+    public SceneObject? ZoneAt(System.Numerics.Vector2 point, string? tag = null, SceneObject? within = null) =>
+        (within?.All<Zone>() ?? All<Zone>())
+        .FindLast(zone => zone.Active && (tag == null || zone.Object.Tag == tag) && zone.Holds(point))?.Object;
 
     /// <summary>Makes an object at the root of the active scene.</summary>
     public SceneObject Make(string name) => Enter(new SceneObject(name), null);

@@ -8,6 +8,9 @@ public sealed class Pointer
     /// <summary>A press that goes farther is a drag.</summary>
     public const float DragStart = 10;
 
+    /// <summary>A held pointer misses nothing that is thicker than this, however fast it goes.</summary>
+    public const float Stride = 8;
+
     private readonly Engine engine;
     private SceneObject? lifted;
     private SceneObject? clicked;
@@ -120,15 +123,27 @@ public sealed class Pointer
             return;
         Movement = next - At;
         At = next;
-        Look(engine.Painter.Hit(At));
         if (!Held)
+        {
+            Look(engine.Painter.Hit(At));
             return;
+        }
         if (Phase == PointerPhase.Resting)
             Phase = PointerPhase.Moved;
         if (Dragged == null && !Rests)
             BeginDrag();
+        LookAlong(At - Movement);
         if (Dragged != null)
             Pressed!.Send(PointerKind.Drag, this);
+    }
+
+    /// <summary>Tells everything that it crossed on its way here, in order.</summary>
+    private void LookAlong(Vector2 from)
+    {
+        var steps = MathF.Ceiling(Vector2.Distance(from, At) / Stride);
+        for (var step = 1; step < steps; step++)
+            Look(engine.Painter.Hit(Vector2.Lerp(from, At, step / steps)));
+        Look(engine.Painter.Hit(At));
     }
 
     /// <summary>What was pressed comes up again, unless it is dragged itself.</summary>

@@ -1,0 +1,74 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The way through a board of numbers is pressed; then a figure walks it, as far as it is right.</summary>
+public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
+{
+    private const int AllRight = -1;
+
+    public LineRenderDrawLine _lineRenderDrawLine = null!;
+
+    /// <summary>The board that follows. With one, this board begins with three steps given.</summary>
+    public Canvas_Part7_3? nextGamePanel;
+
+    [Child("BtnManager")] private BtnClickManager _btnClickManager = null!;
+    [Child("")] private UIBtnControl _uiBtnCtrl = null!;
+
+    private int TaskNumber => nextGamePanel == null ? 1 : 2;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _lineRenderDrawLine.lineBegeinCount = nextGamePanel == null ? 1 : 3;
+    }
+
+    protected override void OnFirstFrame()
+    {
+        Listen(Hud.CallBack_Submit, _btnClickManager.CheckComplete);
+        Listen(_btnClickManager.CallBack_FirstGuideComplete, CompleteFirstGuide);
+        Listen(_btnClickManager.CallBack_Complete, CompleteClickBtn);
+        Listen(_btnClickManager.CallBack_Wrong, CompleteWrongClick);
+        Listen(_lineRenderDrawLine.CallBack_CompleteDrawLine, CompleteDrawLine);
+        Listen(_lineRenderDrawLine.CallBack_WrongComplete, WrongDrawLine);
+    }
+
+    private void CompleteFirstGuide() => _lineRenderDrawLine.SetFirstLineRenderPos(_btnClickManager.List_pressBtn);
+
+    private void CompleteClickBtn() => Walk(AllRight);
+
+    private void CompleteWrongClick(int indexWrong)
+    {
+        Wrong($"12宫格第{TaskNumber}题选择路径错误");
+        Walk(indexWrong);
+    }
+
+    private void Walk(int indexWrong) =>
+        _lineRenderDrawLine.SetLineRendererPos([.. _btnClickManager.List_pressBtn.Select(static button => button.Object.WorldAt)], indexWrong);
+
+    private void WrongDrawLine(int indexWrong)
+    {
+        _btnClickManager.RestInfo(indexWrong);
+        Hud.PlayWrongAudioTip();
+    }
+
+    private void CompleteDrawLine()
+    {
+        if (nextGamePanel == null)
+        {
+            Finished();
+            return;
+        }
+        Solved();
+        Hud.GameOver(HandOver, true);
+    }
+
+    private void HandOver()
+    {
+        _lineRenderDrawLine.RestInfo(1, true);
+        Object.Visible = false;
+        nextGamePanel!.Object.Visible = true;
+        _uiBtnCtrl.audioTipsIndexOfGameTips = 1;
+        Hud.PlayAudioTipsVoice(1, _uiBtnCtrl.GameTipsTalk, false);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>A digit as a round pen leaves it, or one piece of a digit that fills as it is traced.</summary>
+public sealed class DigitInk : Visual
+{
+    private readonly SKPaint pen = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+
+    private PenWay[] ways = [];
+    private float[]? amounts;
+    private SKPath? drawn;
+    private SKRect bounds;
+
+    public DigitInk() => TakesHits = false;
+
+    /// <summary>The digit that is shown whole.</summary>
+    [Stored]
+    public int? Digit { get; set; }
+
+    [Stored]
+    public float Width { get; set; } = 56;
+
+    /// <summary>How far a piece is filled, 0 to 1: of its length, or of a full turn.</summary>
+    public float Amount
+    {
+        get;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (field == value)
+                return;
+            field = value;
+            Forget();
+        }
+    }
+
+    /// <summary>Where a round filling begins, and which way it goes.</summary>
+    public Side RoundFrom { get; set; }
+
+    public bool Clockwise { get; set; }
+
+    /// <summary>Shows a piece, each point of it from a certain amount on.</summary>
+    public void Show(PenWay piece, Func<Vector2, float> amountAt)
+    {
+        amounts = [0, .. piece.Points[1..].Select(amountAt)];
+        Show([piece]);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Digit is { } digit)
+            Show(Handwriting.Of(digit).Strokes);
+    }
+
+    protected override void OnRemoved()
+    {
+        drawn?.Dispose();
+        pen.Dispose();
+    }
+
+    protected override SKRect Reach(Vector2 size) => SKRect.Create(bounds.Location + new SKPoint(size.X / 2, size.Y / 2), bounds.Size);
+
+    protected override void Draw(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        pen.StrokeWidth = Width;
+        pen.Color = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity));
+        canvas.Save();
+        canvas.Translate(size.X / 2, size.Y / 2);
+        canvas.DrawPath(drawn ??= Trace(), pen);
+        canvas.Restore();
+    }
+
+    private void Show(PenWay[] shown)
+    {
+        ways = shown;
+        var points = ways.SelectMany(static way => way.Points).ToList();
+        var (low, high) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+        bounds = SKRect.Inflate(new(low.X, -high.Y, high.X, -low.Y), Width / 2 + 2, Width / 2 + 2);
+        Forget();
+    }
+
+    private void Forget()
+    {
+        drawn?.Dispose();
+        drawn = null;
+        Repaint();
+    }
+
+    private SKPath Trace()
+    {
+        using var path = new SKPathBuilder();
+        foreach (var way in ways)
+        {
+            var points = way.Points;
+            path.MoveTo(points[0].X, -points[0].Y);
+            for (var i = 1; i < points.Length && FilledBefore(i) is > 0 and var share; i++)
+            {
+                var point = Vector2.Lerp(points[i - 1], points[i], share);
+                path.LineTo(point.X, -point.Y);
+            }
+        }
+        return path.Detach();
+    }
+
+    /// <summary>The filled share of the way from the point before to this one.</summary>
+    private float FilledBefore(int point) =>
+        amounts == null || Amount >= amounts[point] ? 1 : (Amount - amounts[point - 1]) / (amounts[point] - amounts[point - 1]);
+}

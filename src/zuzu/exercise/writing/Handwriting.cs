@@ -27,7 +27,7 @@ public sealed class Handwriting
     public PenWay[] Strokes { get; }
 
     public static Handwriting Of(int digit) =>
-        new(Engine.Current.Library.Text(Descriptions).Split('\n').First(line => line.StartsWith($"{digit} ", StringComparison.Ordinal))[1..]);
+        new(Engine.Current.Library.Text(Descriptions)!.Split('\n').First(line => line.StartsWith($"{digit} ", StringComparison.Ordinal))[1..]);
 
     /// <summary>Lays an object so that places in it are those of the digit, however its parent stands in the digit.</summary>
     internal static SceneObject Align(SceneObject inner)

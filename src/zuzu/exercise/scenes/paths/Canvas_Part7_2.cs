@@ -94,6 +94,7 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     private IEnumerator<Wait> SetLineRendererPos(Vector2[] cells, bool isAll, bool isWrong)
     {
         opening?.Stop();
+        Hud.StopSubmitGuide();
         Engine.Motions.KillIn(_Trans_CanvasUI);
         blocker.Visible = true;
         yield return Wait.For(Walk(cells, from: LinePosCount - 1));

@@ -17,6 +17,8 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
 
     private int TaskNumber => nextGamePanel == null ? 1 : 2;
 
+    private SceneObject[] Cells => [.. _btnClickManager.List_pressBtn.Select(static button => button.Object)];
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -33,7 +35,7 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
         Listen(_lineRenderDrawLine.CallBack_WrongComplete, WrongDrawLine);
     }
 
-    private void CompleteFirstGuide() => _lineRenderDrawLine.SetFirstLineRenderPos(_btnClickManager.List_pressBtn);
+    private void CompleteFirstGuide() => _lineRenderDrawLine.SetFirstLineRenderPos(Cells);
 
     private void CompleteClickBtn() => Walk(AllRight);
 
@@ -44,7 +46,7 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
     }
 
     private void Walk(int indexWrong) =>
-        _lineRenderDrawLine.SetLineRendererPos([.. _btnClickManager.List_pressBtn.Select(static button => button.Object.WorldAt)], indexWrong);
+        _lineRenderDrawLine.SetLineRendererPos([.. Cells.Select(static cell => cell.WorldAt)], indexWrong);
 
     private void WrongDrawLine(int indexWrong)
     {

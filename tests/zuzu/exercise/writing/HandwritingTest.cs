@@ -1,0 +1,175 @@
+using System.Numerics;
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Exercise;
+
+/// <summary>Every digit, traced and written through checkpoints, by every kind of hand.</summary>
+public sealed class HandwritingTest : ExerciseTest
+{
+    private const int Wrist = 7;
+
+    private static readonly int[] AllDigits = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+    private Penman Pen => new(Visit.Hand, Visit.App.Engine.Input);
+
+    [Theory]
+    [InlineData("tracing")]
+    [InlineData("checkpoints")]
+    public void EveryDigitCountsOnlyWhenItIsWrittenFromStartToEnd(string mechanic)
+    {
+        Open("gallery/exercises/Tracing");
+        Find("Story").Visible = Find("TracingManager").Visible = false;
+        (string How, Penman Pen, bool Counts)[] hands =
+        [
+            ("slowly", Pen with { SecondsAStroke = 4 }, true),
+            ("quickly", Pen with { SecondsAStroke = 0.4 }, true),
+            ("with the mouse", Pen with { Pointer = 0, SecondsAStroke = 0.4 }, true),
+            ("beside a resting finger", Pen with { Pointer = Wrist + 1 }, true),
+            ("too far left", Pen with { Off = new(-40, 0) }, true),
+            ("too far right", Pen with { Off = new(40, 0) }, true),
+            ("too high", Pen with { Off = new(0, 40) }, true),
+            ("too low", Pen with { Off = new(0, -40) }, true),
+            ("backwards", Pen with { Stretch = (1, 0) }, false),
+            ("broken off", Pen with { Stretch = (0, 0.8f) }, false),
+        ];
+
+        var misjudged = from digit in AllDigits
+                        from hand in hands
+                        where Counts(mechanic, digit, hand.Pen) != hand.Counts
+                        select $"{digit} {hand.How}";
+
+        Assert.Equal("", string.Join(", ", misjudged));
+    }
+
+    [Fact]
+    public void ABrokenOffStrokeDrainsAndIsBegunAgain()
+    {
+        OpenInLesson("Write69_Part5_3");
+        MyTurn();
+        var six = Scenes.First<TracingShape>()!;
+        (Pen with { Stretch = (0, 0.7f) }).Write(six.Object);
+        Assert.True(six.list_paths[0].ImageFill.Amount > 0);
+        Wait(1);
+        Assert.All(six.list_paths, static path => Assert.Equal(0, path.ImageFill.Amount));
+        Assert.False(six.Hand.Visible);
+        Wait(2.5);
+        Assert.True(six.Hand.Visible);
+        Solve();
+        Assert.Empty(Mistakes);
+    }
+
+    [Theory]
+    [InlineData(false, "1 1 7 7")]
+    [InlineData(true, "1 7 1 7")]
+    public void DigitsAreRepeatedEachOrAsAList(bool asAList, string order)
+    {
+        Open("gallery/exercises/Tracing");
+        Find("Story").Visible = Find("TracingManager").Visible = false;
+        var manager = Place("digits/tracing", tree => tree.All<TracingDigits>()[0].Digits = [1, 7]).Get<TracingManager>()!;
+        (manager.RepetitionCount, manager.isAllItemRepetition) = (1, asAList);
+        var traced = new List<string>();
+        while (manager.Shape is { } shape && traced.Count < 5)
+        {
+            traced.Add(shape.Object.Name);
+            Pen.Write(shape.Object);
+            Wait(0.5);
+        }
+        Assert.Equal(order, string.Join(' ', traced));
+    }
+
+    [Fact]
+    public void AStoryGoesOnBetweenTheDigits()
+    {
+        Open("gallery/exercises/Tracing");
+        Wait(0.5);
+        var manager = Get<TracingManager>("TracingManager");
+        foreach (var digit in new[] { "0", "1", "2" })
+        {
+            WaitFor($"TracingManager/NumberGroup/{digit}");
+            Wait(0.5);
+            Pen.Write(manager.Shape!.Object);
+            WaitFor(() => !manager.Active);
+            Assert.InRange(Get<Timeline>("Story").Time, 1.1, 1.3);
+        }
+    }
+
+    [Fact]
+    public void FogLiftsFromTheFriendWhoseDigitsAreTraced()
+    {
+        OpenInLesson("Write05_Part4_1");
+        MyTurn();
+        Pen.Trace(Get<TracingManager>("Canvas_Part4_1/TracingPanel/2"), Child);
+        Assert.Equal([true, true, false], Find("Canvas_Part4_1/FogAnim").Children.Select(static fog => fog.Visible));
+        Assert.Equal(1, Lamps);
+        Solve();
+    }
+
+    [Fact]
+    public void ALineIsWipedByAnObstacleOrByGoingPastItsEndButNotByAMouseThatHovers()
+    {
+        OpenInLesson("Write05_Part2_2");
+        MyTurn();
+        var digits = Find("Canvas_Part2_2/DrawLineGroup/WriteArea/ParentObj").Children;
+        var start = digits[0].Children[0].ScreenAt;
+        Visit.Hand.Drag(start, start + new Vector2(230, 0));
+        Assert.Empty(DrawLine.Instance.linesDrawn);
+        foreach (var digit in digits.Take(3))
+        {
+            Pen.Write(digit);
+            Wait(1.1);
+        }
+
+        Vector2[] first = [.. Handwriting.Of(4).Strokes[0].Every(100).Select(digits[3].ToScreen)];
+        Visit.Hand.Stroke([.. first, first[^1] + new Vector2(0, 120)], 0.05);
+        Assert.Empty(DrawLine.Instance.linesDrawn);
+        Visit.Hand.Stroke(first, 0.05);
+        Visit.App.Engine.Input.Move(0, first[^1]);
+        Wait(0.1);
+        Assert.Single(DrawLine.Instance.linesDrawn);
+    }
+
+    [Theory]
+    [InlineData("Canvas_Part4_1_old", 2)]
+    [InlineData("Canvas_Part5_3_old", 5)]
+    public void ARowIsWrittenSeveralTimesAndEndsWithoutARecord(string exercise, int passes)
+    {
+        OpenInLesson("gallery/exercises/" + exercise);
+        var row = Scenes.First<WriteNumberCtrl>()!;
+        for (var pass = 0; pass < passes; pass++)
+        {
+            Assert.False(Sees("Page/GameOver/Dialog"));
+            Pen.Write(row, Child);
+        }
+        WaitFor("Page/GameOver/Dialog");
+        Assert.DoesNotContain(Records, static record => record.What == AnswersType.end);
+    }
+
+    private SceneObject Place(string template, Action<SceneObject> prepare)
+    {
+        var holder = Scenes.Enter(new("Holder") { Visible = false, AnchorMin = new(0.5f), AnchorMax = new(0.5f) }, null);
+        var tree = Visit.App.Engine.Library.Template(template).Copy(holder);
+        prepare(tree);
+        holder.Visible = true;
+        Wait(0.1);
+        return tree;
+    }
+
+    private bool Counts(string mechanic, int digit, Penman pen)
+    {
+        var counted = false;
+        var tree = mechanic == "tracing"
+            ? Place("digits/tracing", made => made.All<TracingDigits>()[0].Digits = [digit])
+            : Place("digits/writing", made => made.All<CheckpointDigits>()[0].Digits = [digit]);
+        tree.Get<TracingManager>()?.CallBack_CompleteAllNum.Add(_ => counted = true);
+        tree.All<WriteNumberCtrl>().ForEach(row => row.CallBack_CompleteWriteNums.Add(() => counted = true));
+        if (pen.Pointer > Wrist)
+            pen.Input.Down(Wrist, new(1500, 30));
+        Wait(0.1);
+        pen.Write(tree.FindDeep($"{digit}")!);
+        pen.Input.Up(Wrist, new(1500, 30));
+        Wait(0.4);
+        tree.Parent!.RemoveNow();
+        return counted;
+    }
+}

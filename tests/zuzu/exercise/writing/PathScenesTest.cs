@@ -1,0 +1,107 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Exercise;
+
+public sealed class PathScenesTest : ExerciseTest
+{
+    private const string Drawn = "Canvas_Part7_3_old/DrawLineManager";
+
+    private string Pressed => string.Join(' ', Scenes.First<BtnClickManager>()!.List_pressBtn.Select(static button => button.Index));
+
+    [Fact]
+    public void AWrongNumberStopsTheWalkOnItsCell()
+    {
+        OpenInLesson("Order_Part7_2");
+        Answer("466789");
+        WaitFor("Snake/CanvasUI/GameObjPanel/WrongObj");
+        Assert.Equal(Find("Snake/BgGroup/0/5").WorldAt, Find("Snake/CanvasUI/GameObjPanel/WrongObj").WorldAt);
+        MyTurn();
+        Assert.Equal(3, Get<Line>("Snake/CanvasUI/GameObjPanel/LineRenderer").Count);
+        Assert.Equal(["第0题填写式子错误", "第1题九宫格按顺序填写数字错误"], Mistakes);
+        Answer("5");
+        WaitFor("Snail");
+        Solve();
+    }
+
+    [Theory]
+    [InlineData("5 9", "")]
+    [InlineData("3 4 6 7", "3 7")]
+    [InlineData("0 4 3", "0 4")]
+    [InlineData("1 2 6 2 5", "1 5 6")]
+    [InlineData("1 2 1 3", "2 3")]
+    public void APathBeginsInTheFirstRowAndGoesFromNeighbourToNeighbour(string presses, string path)
+    {
+        OpenInLesson("Tables_Part7_3");
+        Press("Canvas_Part7_3", presses);
+        Assert.Equal(path, Pressed);
+    }
+
+    [Theory]
+    [InlineData("", "")]
+    [InlineData("0 1", "")]
+    [InlineData("1 2", "1 2")]
+    [InlineData("1 2 6 10 9", "1 2 6")]
+    [InlineData("1 2 6 5 9 10 11 7 3", "1 2 6 5 9 10 11 7")]
+    public void OfAWrongPathTheRightBeginningStays(string presses, string kept)
+    {
+        OpenInLesson("Tables_Part7_3");
+        Press("Canvas_Part7_3", presses);
+        Child.Submit();
+        Press("Canvas_Part7_3", kept);
+        MyTurn();
+        Assert.Equal(kept, Pressed);
+        Assert.Equal(["12宫格第1题选择路径错误"], Mistakes);
+        Solve();
+    }
+
+    [Fact]
+    public void TheFirstOfTwoBoardsBeginsByItselfAndAnswersNoHelpOnceItIsHidden()
+    {
+        OpenInLesson("Hundred_Part7_3");
+        Press("Onwards", "4");
+        Child.Submit();
+        MyTurn();
+        Assert.Equal("0 1 5", Pressed);
+        Assert.Equal(["12宫格第2题选择路径错误"], Mistakes);
+        Press("Onwards", "6 10 11 7");
+        Child.Submit();
+        WaitFor("Backwards");
+        Child.Tap(Find("UIMenuControl/Btn_Help"));
+        Assert.True(Hud.Trans_GuideFinger.Showing);
+        Assert.False(Hud.IsBeginSubmitGuide);
+        Solve();
+    }
+
+    [Theory]
+    [InlineData("10 20 10", false)]
+    [InlineData("10 20 100", false)]
+    [InlineData("10 40 30 20", true)]
+    [InlineData("10 20 30", true)]
+    public void AWrongStrokeIsMarkedAndTheBoardCleared(string numbers, bool onlyWhenSubmitted)
+    {
+        OpenInLesson("Hundred_Part7_3_old");
+        MyTurn();
+        Draw(numbers);
+        Assert.Equal(!onlyWhenSubmitted, Sees($"{Drawn}/ScenePanel/WrongObj"));
+        if (onlyWhenSubmitted)
+            Child.Submit();
+        WaitFor($"{Drawn}/ScenePanel/WrongObj");
+        MyTurn();
+        Assert.Equal(1, Get<Line>($"{Drawn}/ScenePanel/LineRenderer").Count);
+
+        Draw("10 20 30 40 50 70 80 90 100");
+        Child.Submit();
+        WaitFor("Lesson/GameOver/Dialog");
+    }
+
+    /// <summary>A frame from each number to the next, so that what lies between them is only crossed.</summary>
+    private void Draw(string numbers) =>
+        Visit.Hand.Stroke([.. numbers.Split(' ').Select(number => Find($"{Drawn}/DrawLineGroup/{number}").ScreenAt)], 0);
+
+    private void Press(string board, string buttons)
+    {
+        foreach (var button in buttons.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Child.Tap(Find($"{board}/BtnManager/BtnGroup/{button}"));
+    }
+}

@@ -41,6 +41,17 @@ internal sealed class AppInWindow : IDisposable
     /// <inheritdoc cref="Theatre.Load()"/>
     public double Load() => Theatre.Load(Visit.App.Engine, projector);
 
+    /// <summary>The milliseconds from asking for a scene to its first full frame.</summary>
+    public double Open(string scene)
+    {
+        Scenes.Load(scene);
+        var time = 0.0;
+        do
+            time += Frame();
+        while (Scenes.Active.Name != scene);
+        return time + Frame();
+    }
+
     public void Dispose()
     {
         Visit.Dispose();

@@ -11,6 +11,8 @@ if (only is null or "exercises")
     Show(Exercises());
 if (only is null or "tools")
     Show(Tools.Measure());
+if (only is null or "tracing")
+    Show(Tracing.Measure());
 if (only is null or "monster")
     Show(MonsterFight.Measure());
 if (only is null or "runner")
@@ -82,22 +84,12 @@ static IEnumerable<Figure> Home()
 static IEnumerable<Figure> Exercises()
 {
     using var app = new AppInWindow("gallery/Keypad");
-    var loads = new[] { "Ducks_Part3_2", "Ducks_CallBackDragComplete", "Beads_Part6_2", "Turtles_Part3_3" }.Select(Load).ToArray();
+    var loads = new[] { "Ducks_Part3_2", "Ducks_CallBackDragComplete", "Beads_Part6_2", "Turtles_Part3_3" }.Select(app.Open).ToArray();
     yield return new("first exercise: from the load to its first frame", loads[0], "ms", 500);
     yield return new("  slowest of the next three", loads[1..].Max(), "ms", 500);
     var frames = Enumerable.Range(0, 600).Select(_ => app.Frame()).Order().ToArray();
     yield return new("turtles come out of the water: middle frame", frames[300], "ms", 8);
     yield return new("  95 of 100 frames below", frames[570], "ms", 8);
-
-    double Load(string scene)
-    {
-        app.Scenes.Load(scene);
-        var time = 0.0;
-        do
-            time += app.Frame();
-        while (app.Scenes.Active.Name != scene);
-        return time + app.Frame();
-    }
 }
 
 static IEnumerable<Figure> Crowd()

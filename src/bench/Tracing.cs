@@ -12,10 +12,8 @@ internal static class Tracing
     public static IEnumerable<Figure> Measure()
     {
         using var app = new AppInWindow("gallery/Keypad");
-        yield return new("writing and paths: slowest first frame", new[]
-        {
-            "Write05_Part2_2", "Write69_Part5_3", "Order_Part7_2", "Hundred_Part7_3", "Hundred_Part7_3_old", "Write05_Part4_1",
-        }.Max(app.Load), "ms", 500);
+        string[] scenes = ["Write05_Part2_2", "Write69_Part5_3", "Order_Part7_2", "Hundred_Part7_3", "Write05_Part4_1"];
+        yield return new("writing and paths: slowest first frame", scenes.Max(app.Open), "ms", 500);
         do
             app.Frame();
         while (UIMenuControl.Instance.IsMasked || UIMenuControl.Instance.PlayAudioTips.Clip == null);

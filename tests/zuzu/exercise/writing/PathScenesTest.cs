@@ -92,7 +92,7 @@ public sealed class PathScenesTest : ExerciseTest
 
         Draw("10 20 30 40 50 70 80 90 100");
         Child.Submit();
-        WaitFor("Lesson/GameOver/Dialog");
+        WaitFor("Part/GameOver/Dialog");
     }
 
     /// <summary>A frame from each number to the next, so that what lies between them is only crossed.</summary>

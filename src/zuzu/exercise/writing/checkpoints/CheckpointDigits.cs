@@ -54,7 +54,7 @@ public sealed class CheckpointDigits : Component
             start.isCrossedAgain = stroke.Passes(stroke.Points[0], NearAnEnd, 2 * NearAnEnd, stroke.Length);
             start.Object.All<StrokeHint>()[0].Show(stroke);
             starts.Add(start.Object.SiblingIndex);
-            foreach (var way in Gates(stroke))
+            foreach (var way in Gates(stroke).Where(way => stroke == strokes[0] || IsClear(strokes[0], stroke.At(way))))
                 Add(number, "gate", stroke, way);
             var end = Add(number, "last", stroke, stroke.Length);
             end.isCrossedAgain = stroke != strokes[^1] && strokes[^1].Passes(stroke.Points[^1], NearAnEnd, 0, strokes[^1].Length);
@@ -76,6 +76,9 @@ public sealed class CheckpointDigits : Component
         checkpoint.Turn = stroke.HeadingAt(way);
         return checkpoint.Get<IsNum>()!;
     }
+
+    /// <summary>The second stroke shows its gates while the finger is still on the first.</summary>
+    private static bool IsClear(PenWay first, Vector2 gate) => !first.Passes(gate, Near, 0, first.Length);
 
     private static IEnumerable<float> Gates(PenWay stroke)
     {

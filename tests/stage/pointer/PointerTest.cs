@@ -32,7 +32,7 @@ public sealed class PointerTest : StageTest
         Show(ListWithCard).Drag(Card, Basket, seconds: 2 / 60.0);
         Assert.Equal(
             [
-                "Card Enter", "Card Down", "Card Exit", "Card Up", "List BeginDrag", "List Drag",
+                "Card Enter", "Card Down", "Card Up", "List BeginDrag", "Card Exit", "List Drag",
                 "Basket Enter", "List Drag", "Basket Drop", "List EndDrag",
             ],
             Ear.Heard);

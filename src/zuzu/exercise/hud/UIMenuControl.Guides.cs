@@ -219,7 +219,7 @@ public sealed partial class UIMenuControl
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
     private void EndGuides()
     {
-        IsBeginSubmitGuide = IsCanSubmitGuide = false;
+        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = false;
         HideFinger();
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
     }

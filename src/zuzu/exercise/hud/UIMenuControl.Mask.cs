@@ -51,7 +51,7 @@ public sealed partial class UIMenuControl
             _Trans_LimitIcon.Visible |= isShowFiger;
             return;
         }
-        if (stories > 0 || PlayAudioTips.IsPlaying || _zuzuAudioErrorTip.IsPlaying)
+        if (stories > 0 || introduces || PlayAudioTips.IsPlaying || _zuzuAudioErrorTip.IsPlaying)
             return;
         if (inputNumbers.Live() is { isDeleteText_ing: true })
         {

@@ -25,6 +25,7 @@ public sealed partial class UIMenuControl
     private AudioTalk? _errorAudioTalk;
     private AudioTalk? _tipsAudioTalk;
     private Routine? wrongVoice;
+    private bool introduces;
     private DelayedCall? playAudioTip;
 
     /// <summary>The exercise introduces its help buttons to a child who has not met them.</summary>
@@ -153,7 +154,9 @@ public sealed partial class UIMenuControl
         if (speaks && not_tyke && PreferencesFactory.GetInt(HelpWasShown) < 1)
         {
             Engine.Start(Guide(), this);
+            introduces = true;
             yield return Wait.RealSeconds(SecondsOfIntroduction);
+            introduces = false;
         }
         if (speaks)
             PlayAndDelayStopTipsAudio();

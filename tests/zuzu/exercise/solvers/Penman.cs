@@ -30,6 +30,7 @@ public sealed record Penman(Hand Hand, Input Input)
     /// <summary>Traces all that a manager asks for.</summary>
     public void Trace(TracingManager manager, Pupil child)
     {
+        Hand.Frame();
         while (manager.Shape is { } shape)
         {
             child.MyTurn();

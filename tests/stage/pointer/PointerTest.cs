@@ -39,6 +39,13 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void AHeldPointerTellsAllThatItCrossedInOneFrame()
+    {
+        Show(ListWithCard).Drag(Card - new Vector2(300, 0), Basket + new Vector2(300, 0), seconds: 0);
+        Assert.Equal(["Card Enter", "Card Exit", "Basket Enter"], Ear.Heard);
+    }
+
+    [Fact]
     public void ThePageWithTheHigherOrderIsHitAlsoWithAWorldBehind()
     {
         Show("""

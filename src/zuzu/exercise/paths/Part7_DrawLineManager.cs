@@ -65,6 +65,7 @@ public sealed class Part7_DrawLineManager : Component
             ClearLine();
             _transWrong.Visible = false;
             UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+            UIMenuControl.Inst?.PlayWrongAudioTip();
         });
     }
 

@@ -79,6 +79,19 @@ public sealed class HandwritingTest : ExerciseTest
     }
 
     [Fact]
+    public void TheFillIsUnderTheFingerInTheSameFrame()
+    {
+        OpenInLesson("Write05_Part4_1");
+        MyTurn();
+        var one = Scenes.First<TracingShape>()!;
+        Pen.Input.Down(1, one.Object.ToScreen(Handwriting.Of(1).Strokes[0].At(0)));
+        Visit.Hand.Frame();
+        Pen.Input.Move(1, one.Object.ScreenAt);
+        Visit.Hand.Frame();
+        Assert.Equal(0.5, one.list_paths[0].ImageFill.Amount, 2);
+    }
+
+    [Fact]
     public void AStoryGoesOnBetweenTheDigits()
     {
         Open("gallery/exercises/Tracing");

@@ -65,7 +65,7 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     }
 
     /// <summary>The cells hold the numbers from 1 on, so the one that was needed says how far the figure gets.</summary>
-    private void InputOnWrong(int wrongIndex) => Watch(SetLineRendererPos(GetListV3()[..wrongIndex], isAll: false, isWrong: true));
+    private void InputOnWrong(int wrongIndex) => Watch(SetLineRendererPos(GetListOnWrong(wrongIndex), isAll: false, isWrong: true));
 
     private void OnGuideHelp(bool isFirst)
     {
@@ -80,6 +80,8 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
         paths[0].Visible = true;
         return [.. paths[0].Children.Select(static cell => cell.WorldAt)];
     }
+
+    private Vector2[] GetListOnWrong(int countTemp) => GetListV3()[..countTemp];
 
     private IEnumerator<Wait> SetFirstLineRenderPos()
     {

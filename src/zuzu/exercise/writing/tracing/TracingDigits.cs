@@ -76,7 +76,7 @@ public sealed class TracingDigits : Component
         path.Object.At = (from + to) / 2;
         path.Object.Size = new(1, Vector2.Distance(from, to));
         path.Object.Turn = PenWay.Heading(to - from) + path.offset;
-        return place => path.ShareTo(Vector2.Transform(place, path.Object.Parent!.World));
+        return place => path.LinearFill(Vector2.Transform(place, path.Object.Parent!.World));
     }
 
     /// <summary>The filling's origin lies well before the piece, so that a finger that comes early is not taken for one at the end.</summary>

@@ -9,6 +9,9 @@ public sealed partial class TracingManager
     private const float Quarter = 90;
     private const float FullTurn = 360;
 
+    /// <summary>A dot is full as soon as it is touched.</summary>
+    private const float PointFill = 1;
+
     [Child("Image_TracingHand")] private SceneObject _image_finger = null!;
 
     private TracingPath? _tracingPath;
@@ -75,7 +78,7 @@ public sealed partial class TracingManager
         for (var step = 1; step <= steps && _tracingPath is { IsComplete: false } path; step++)
         {
             var point = Vector2.Lerp(followed, place, step / steps);
-            var fillAmount = FillAt(path, Vector2.Transform(Object.FromScreen(point), Object.World));
+            var fillAmount = FillAt(path, GetCurrentPlatformClickPosition(point));
             path.ImageFill.Amount = fillAmount ?? 0;
             if (fillAmount >= path.CompleteOffset)
                 CheckPathComplete(path, point);
@@ -83,11 +86,14 @@ public sealed partial class TracingManager
         followed = place;
     }
 
+    /// <summary>A point of the screen, in the space that the digits stand in.</summary>
+    private Vector2 GetCurrentPlatformClickPosition(Vector2 point) => Vector2.Transform(Object.FromScreen(point), Object.World);
+
     private float? FillAt(TracingPath path, Vector2 place) => path.fillMethod switch
     {
         FillMethod.Radial => RadialFill(path, place),
-        FillMethod.Linear => path.ShareTo(place),
-        _ => 1,
+        FillMethod.Linear => path.LinearFill(place),
+        _ => PointFill,
     };
 
     /// <summary>None for a finger that has jumped ahead or gone the wrong way round.</summary>

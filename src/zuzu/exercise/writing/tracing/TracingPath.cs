@@ -91,7 +91,7 @@ public sealed class TracingPath : Component
     }
 
     /// <summary>The share of a straight segment that lies behind a place of its space.</summary>
-    public float ShareTo(Vector2 place)
+    public float LinearFill(Vector2 place)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Object.WorldTurn - offset));
         var size = Object.Extent * Object.WorldScale;

@@ -38,7 +38,7 @@ internal static class Runner
         }
         running.Sort();
         var cubes = ParkourGlobalData.list_parkourRole.Sum(static role => role.PathIndex);
-        yield return new($"  the last questions, {cubes} cubes, close-up open: middle frame", running[running.Count / 2], "ms", 8);
+        yield return new($"  at the end, {cubes} cubes, close-up open: middle frame", running[running.Count / 2], "ms", 8);
         yield return new("  95 of 100 frames below", running[running.Count * 95 / 100], "ms", 8);
         yield return new("  slowest frame with a right answer", atAnswers.Max(), "ms", 16);
 

@@ -41,8 +41,8 @@ public sealed partial class Painter
     {
         if (window.Object.World.GetDeterminant() == 0)
             return;
-        var lens = Matrix3x2.CreateTranslation(-window.Camera.WorldAt) * Matrix3x2.CreateScale(window.Unit);
-        var inside = around with { Space = lens * window.Object.World * around.Space, TakesHits = false, InWorld = true, Card = null };
+        var lens = Matrix3x2.CreateTranslation(-window.Camera.WorldAt) * Matrix3x2.CreateScale(window.Unit) * window.Object.World;
+        var inside = around with { Space = lens * around.Space, TakesHits = false, InWorld = true, Card = null };
         segments.Add(new Segment(seen.Count, 0, 0, 0));
         var (firstSegment, outer) = (segments.Count, subject);
         subject = window.Camera.Get<OffScreen>();

@@ -8,8 +8,8 @@ namespace Tests.Zuzu.Runner;
 public sealed class SkillTest : RunTest
 {
     private const string Keys = $"{Hud}/NumKeyboard_1b";
-    private const int Fairy = 1001, Wheels = 1002, Puzzle = 1003, Dash = 1004, Slow = 1005, Wind = 1006, Frog = 1007, Magnet = 1008;
-    private const int Shield = 1009;
+    private const int Fairy = 1001, Wheels = 1002, Puzzle = 1003, Dash = 1004, Slow = 1005, Wind = 1006;
+    private const int Frog = 1007, Magnet = 1008, Shield = 1009;
 
     private static Parkour_Role Rival => Racers[2];
 

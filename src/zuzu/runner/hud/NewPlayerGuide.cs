@@ -57,7 +57,7 @@ public sealed class NewPlayerGuide : Component
             ShowHowToCast(_transShow);
     }
 
-    /// <summary>Closes a step and notes that it is done. All that was lifted goes back, so the button need not be named.</summary>
+    /// <summary>Closes a step and notes that it is done. All that was lifted goes back, named or not.</summary>
     public void CloseGuidePanel(int _step, SceneObject? _trans)
     {
         Close();

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>A skill that hinders one rival. Each cast has its own effect and timers, so several can be under way at once.</summary>
+/// <summary>A skill that hinders one rival. Each cast has its own effect and timers, so several can run at once.</summary>
 public abstract class ControlSkill : Parkour_Skill
 {
     /// <summary>The child has no keys while it is held by this.</summary>
@@ -29,7 +29,7 @@ public abstract class ControlSkill : Parkour_Skill
         return target.IsProtected;
     }
 
-    /// <summary>Shows a child who has cast the skill its target from close by, for some seconds or until the skill says so.</summary>
+    /// <summary>If the child is the caster, opens the close-up: for some seconds, or until the skill ends it.</summary>
     protected void ShowCloseUp(Parkour_Role target, double? seconds)
     {
         if (!Caster.IsPlayer || target.IsSuccess)

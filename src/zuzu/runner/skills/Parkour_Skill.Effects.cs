@@ -15,11 +15,13 @@ public abstract partial class Parkour_Skill
     {
         if (parent.Find(template) is { } earlier)
             this.Later(SkillEffects.Linger, earlier.Remove);
-        return SkillEffects.Make(SkillEffects.Folder + template, parent.Find(Pool) ?? parent.Above<Stage.World>()?.Object, scale, place);
+        var pool = parent.Find(Pool) ?? parent.Above<Stage.World>()?.Object;
+        return SkillEffects.Make(SkillEffects.Folder + template, pool, scale, place);
     }
 
     /// <summary>Lets the shield of a racer wobble, which has just kept a skill off.</summary>
-    public void Skill_Invalid(Parkour_Role target) => target.Object.Find<Puppet>(Shield)?.Play("fangyu").Queue("idle", loop: true);
+    public void Skill_Invalid(Parkour_Role target) =>
+        target.Object.Find<Puppet>(Shield)?.Play("fangyu").Queue("idle", loop: true);
 
     /// <summary>Plays one of the sounds of <see cref="SkillSound"/>.</summary>
     public void PlaySkillClip(int index) => Parkour_UIManager.Play(Parkour_UIManager.Instance.skillClips[index]);

@@ -57,13 +57,13 @@ public abstract partial class Parkour_Skill : Component
     }
 
     /// <summary>It has run its course on a racer; if none is named, on the caster.</summary>
-    public virtual void CompleteSkill(Parkour_Role? target) => (target ?? Caster).RemoveSkillInDicSkills(this);
+    public virtual void CompleteSkill(Parkour_Role? target) => Leave(target ?? Caster);
 
     /// <summary>It is cut short.</summary>
-    public virtual void BreakSkill(Parkour_Role target) => target.RemoveSkillInDicSkills(this);
+    public virtual void BreakSkill(Parkour_Role target) => Leave(target);
 
     /// <summary>The same skill of another caster takes its place.</summary>
-    public virtual void SameSkillBreak(Parkour_Role target) => target.RemoveSkillInDicSkills(this);
+    public virtual void SameSkillBreak(Parkour_Role target) => Leave(target);
 
     /// <summary>Ends the skills of its type on a racer, unless it is one that stacks.</summary>
     public void BreakSameTypeSkill(Parkour_Role target)
@@ -87,6 +87,9 @@ public abstract partial class Parkour_Skill : Component
         GuidRestSkill();
         Caster.AddEnergy(ModelSkill.sk_Cost);
     }
+
+    /// <summary>It goes off a racer, in whichever of the three ways.</summary>
+    protected virtual void Leave(Parkour_Role target) => target.RemoveSkillInDicSkills(this);
 
     /// <summary>Only every second frame counts, so a cooldown lasts twice its number; the table is written for that.</summary>
     protected override void OnFrame()

@@ -18,24 +18,6 @@ public abstract class SpeedSkill : Parkour_Skill
         StopSkillFun();
     }
 
-    public override void CompleteSkill(Parkour_Role? target)
-    {
-        base.CompleteSkill(target);
-        KillSkill();
-    }
-
-    public override void BreakSkill(Parkour_Role target)
-    {
-        base.BreakSkill(target);
-        KillSkill();
-    }
-
-    public override void SameSkillBreak(Parkour_Role target)
-    {
-        base.SameSkillBreak(target);
-        KillSkill();
-    }
-
     /// <summary>Lets it end after its duration, counted from now.</summary>
     public void StopSkillFun()
     {
@@ -53,4 +35,10 @@ public abstract class SpeedSkill : Parkour_Skill
 
     protected void ShowWheels(Parkour_Role target) =>
         Skills = Skills.Live() ?? SkillEffects.StartWheels(Load_fun("Skill_3", target.Object, 1, new(0.35f, 0)));
+
+    protected override void Leave(Parkour_Role target)
+    {
+        base.Leave(target);
+        KillSkill();
+    }
 }

@@ -29,7 +29,8 @@ public static class SkillEffects
         return effect;
     }
 
-    public static void RemoveAfter(this SceneObject effect, double seconds) => effect.Components[0].Later(seconds, effect.RemoveNow);
+    public static void RemoveAfter(this SceneObject effect, double seconds) =>
+        effect.Components[0].Later(seconds, effect.RemoveNow);
 
     public static Vector2 MagnetPlace(Parkour_Role target) => target.Object.At - Vector2.UnitX;
 

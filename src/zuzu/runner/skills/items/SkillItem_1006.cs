@@ -11,8 +11,10 @@ public sealed class SkillItem_1006 : Parkour_Skill
     {
         base.ReleaseSkill(target);
         Load_fun("Skill_7_1", Caster.Object, 2.5f, new(0, 3.15f)).RemoveAfter(CallSeconds);
-        foreach (var role in ParkourGlobalData.list_parkourRole.Where(role => role != Caster && !role.IsProtected && !role.IsSuccess))
+        foreach (var role in ParkourGlobalData.list_parkourRole)
         {
+            if (role == Caster || role.IsProtected || role.IsSuccess)
+                continue;
             Load_fun("Skill_7_2", role.Object, 2, new(11, 1)).RemoveAfter(WindSeconds);
             role.ReduceEnergy(Drained);
         }

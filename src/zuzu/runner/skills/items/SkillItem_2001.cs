@@ -15,29 +15,17 @@ public sealed class SkillItem_2001 : Parkour_Skill
         SetPace(Caster, count switch { <= 1 => 1.2f, <= 3 => 1.4f, <= 5 => 1.6f, <= 7 => 1.7f, <= 9 => 1.8f, _ => 1.9f });
     }
 
-    public override void CompleteSkill(Parkour_Role? target)
-    {
-        base.CompleteSkill(target);
-        EndSkill();
-    }
-
-    public override void BreakSkill(Parkour_Role target)
-    {
-        base.BreakSkill(target);
-        EndSkill();
-    }
-
-    public override void SameSkillBreak(Parkour_Role target)
-    {
-        base.SameSkillBreak(target);
-        EndSkill();
-    }
-
     /// <summary>The streak begins anew; a racer who is slowed stays so.</summary>
     public void EndSkill()
     {
         Caster.ContinuousRightCount = 0;
         if (Caster.IsCanCRight)
             SetPace(Caster, 1);
+    }
+
+    protected override void Leave(Parkour_Role target)
+    {
+        base.Leave(target);
+        EndSkill();
     }
 }

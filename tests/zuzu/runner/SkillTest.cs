@@ -251,6 +251,22 @@ public sealed class SkillTest : RunTest
         Assert.Equal(stood.X, Child.Object.At.X, 0.01f);
     }
 
+    [Fact]
+    public void ATesterMakesSkillsReadyAndLetsEachRivalCast()
+    {
+        Open("gallery");
+        Global.userInfo.Invite = "tester_1";
+        Enter();
+        WaitForKeys();
+        Tap($"{Hud}/TestBtn");
+        Tap($"{Hud}/TestPanel/Ready");
+        WaitFor($"{Hud}/SkillBtns/0/But_one/Light");
+        foreach (var rival in new[] { 1, 2, 3 })
+            Tap($"{Hud}/TestPanel/Rival{rival}");
+        Wait(1.5);
+        Assert.Equal([Puzzle, Slow, Wind, Frog], Child.dics_staySkills.Keys.Order());
+    }
+
     private void BeginInTheGallery(string page = "Skills")
     {
         Open($"gallery/{page}");

@@ -21,16 +21,21 @@ internal static class ParentsArea
         }
         Time(() => app.Visit.Hand.Wait(3));
 
-        yield return new("parents' area: opens", Time(() => ParentsAreaPage.simpleShow(MainPageUI.Inst!.Object.Parent)), "ms", 200);
+        yield return new("parents' area: opens", Time(Open), "ms", 200);
+        ParentsAreaPage.Instance.Object.RemoveNow();
+        yield return new("  opens again", Time(Open), "ms", 200);
         yield return new("  20 addresses", Time(() => ParentsAreaPage.Instance.InitBtnList("Address")), "ms", 100);
-        yield return new("  slowest other tab", Tabs.Max(tab => Time(() => ParentsAreaPage.Instance.InitBtnList(tab))), "ms", 100);
+        var slowest = Tabs.Max(tab => Time(() => ParentsAreaPage.Instance.InitBtnList(tab)));
+        yield return new("  slowest other tab", slowest, "ms", 100);
         yield return new("  still: share of one processor core", app.Load(), "%", 2);
+
+        static void Open() => ParentsAreaPage.simpleShow(MainPageUI.Inst!.Object.Parent);
 
         double Time(Action begin)
         {
             var time = Stopwatch.StartNew();
             begin();
-            var spent = time.Elapsed.TotalMilliseconds;
+            double spent;
             do
                 spent = time.Elapsed.TotalMilliseconds + app.Frame();
             while (engine.Busy || ShowTip.Instance.IsWaiting);

@@ -33,7 +33,7 @@ public sealed record SchoolOptions
     /// <summary>Brings a text message to a phone; without it the code stands among the lines of the school.</summary>
     public Action<string>? SendMessage { get; init; }
 
-    /// <summary>Confirms that an "openid" and a "unionid" are truly a WeChat user's; without it no such identity is believed.</summary>
+    /// <summary>Confirms that an "openid" and a "unionid" are a WeChat user's; without it none is believed.</summary>
     public Func<string, string, bool>? ConfirmWeChat { get; init; }
 
     /// <summary>Whose computer this is: a school that has lost its data takes this child in again.</summary>

@@ -30,13 +30,14 @@ public sealed class ParentsTest : SchoolTest
         async Task<int> Unbind(string code) =>
             (await Ask("/user/index/mobileunbind", child, new() { ["mobile"] = Phone, ["code"] = code })).Code;
         async Task<int> Bind(Child who, string openid) =>
-            (await Ask("/api/wx_user_binding/", who, new() { ["openid"] = openid, ["unionid"] = "u1", ["nickname"] = "妈妈" })).Code;
+            (await Ask("/api/wx_user_binding/", who, new() { ["openid"] = openid, ["unionid"] = "u1" })).Code;
 
         Assert.Equal(301, await Unbind(await CodeFor(Phone)));
         Assert.Equal(301, await Bind(child, "true"));
         ConfirmWeChat = static (openid, _) => openid == "true";
         await Restart();
-        Assert.Equal((301, 200, 301), (await Bind(child, "made up"), await Bind(child, "true"), await Bind(await SignUp(), "true")));
+        Assert.Equal((301, 200, 301),
+            (await Bind(child, "made up"), await Bind(child, "true"), await Bind(await SignUp(), "true")));
         Assert.Equal((301, 200), (await Unbind("x"), await Unbind(await CodeFor(Phone))));
         Assert.Equal(301, (await Ask("/user/index/wechatunbind", child, [])).Code);
         Assert.Equal(("", "u1"), (await Field(child, "phone"), await Field(child, "unionid")));

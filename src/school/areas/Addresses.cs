@@ -2,12 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
-/// <summary>Where a child's gifts would go. The school ships nothing, so every account begins with an address that is none.</summary>
+/// <summary>Where a child's gifts would go. Nothing is shipped, so every account begins with a harmless address.</summary>
 sealed class Addresses(SchoolServer school) : Area(school)
 {
     private const int Most = 20;
 
-    private static readonly Dictionary<string, int> Longest = new() { ["user_name"] = 40, ["phone"] = 11, ["region"] = 200, ["address"] = 200 };
+    private static readonly Dictionary<string, int> Longest =
+        new() { ["user_name"] = 40, ["phone"] = 11, ["region"] = 200, ["address"] = 200 };
 
     public override FormattableString[] Tables =>
     [
@@ -30,7 +31,9 @@ sealed class Addresses(SchoolServer school) : Area(school)
     public JsonArray Of(string user)
     {
         if (Store.Run($"insert or ignore into address_books values ({user})") > 0)
-            Store.Run($"insert into addresses (user_id, user_name, address, is_default) values ({user}, '宝贝', '在家里领取，不用寄送', 1)");
+            Store.Run($"""
+                insert into addresses (user_id, user_name, address, is_default) values ({user}, '宝贝', '在家里领取，不用寄送', 1)
+                """);
         return [.. Store.List(
             $"select id, user_name, phone, region, address, is_default from addresses where user_id = {user} order by id desc",
             row => new JsonObject

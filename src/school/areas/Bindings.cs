@@ -58,7 +58,8 @@ sealed class Bindings(SchoolServer school) : Area(school)
         if (Profiles.Holder("unionid", unionid) is { } holder && holder != call.User)
             return new Answer(301, "这个微信已经绑定了别的账号");
         SetWeChat(call.User, unionid, nickname);
-        return new Answer(200, "", JsonValue.Create(new JsonObject { ["unionid"] = unionid, ["nickname"] = nickname }.ToJsonString()));
+        var identity = new JsonObject { ["unionid"] = unionid, ["nickname"] = nickname };
+        return new Answer(200, "", JsonValue.Create(identity.ToJsonString()));
     }
 
     private Answer UnbindWeChat(Call call)

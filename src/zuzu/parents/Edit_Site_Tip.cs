@@ -78,7 +78,8 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
     /// <summary>Closes the form; where something was changed, it offers to save that.</summary>
     public void CloseEditAddr()
     {
-        if ((InputField_Name.Text, InputField_Phone.Text, InputField_Address.Text) == (Kept("user_name"), Kept("phone"), Kept("address")))
+        var typed = (InputField_Name.Text, InputField_Phone.Text, InputField_Address.Text);
+        if (typed == (Kept("user_name"), Kept("phone"), Kept("address")))
             hide();
         else
             ShowTip.Instance.ShowPanelGetResult("是否保存当前修改的信息？", SaveAddrInfo, hide, "提醒信息", "保存", "取消");
@@ -108,7 +109,8 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
         if (!reply.Succeeded)
             return;
         var all = reply.Data?.Get("user_address_all")?.Items ?? [];
-        AddressJson = AddressJson == null ? all.FirstOrDefault() : all.LastOrDefault(each => each.Text("id") == Kept("id"), AddressJson);
+        AddressJson = AddressJson == null ? all.FirstOrDefault()
+            : all.LastOrDefault(each => each.Text("id") == Kept("id"), AddressJson);
         hide();
         ShowTip.Instance.ShowMessageDelayHide("地址提交成功");
         if (AddressJson != null)

@@ -308,7 +308,7 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     public void LoginOpensTheTestPage()
     {
         Settings = settings => settings with { Browser = browser };
-        Open("gallery/Login");
+        Open("gallery/TestPage");
         Tap("Show");
         WaitFor(() => browser.Address.StartsWith(Http.Page("/test/webView.html?"), StringComparison.Ordinal));
     }

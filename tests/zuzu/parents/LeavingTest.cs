@@ -76,15 +76,17 @@ public sealed class LeavingTest : ParentsAreaVisit
         Assert.DoesNotContain(child, Everything(Path.Combine(school, "school.db")));
     }
 
-    private static IEnumerable<string> Traces(string folder, string child) => Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
-        .Where(file => (file + Encoding.UTF8.GetString(File.ReadAllBytes(file))).Contains(child));
+    private static IEnumerable<string> Traces(string folder, string child) =>
+        Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Where(file => (file + Encoding.UTF8.GetString(File.ReadAllBytes(file))).Contains(child));
 
     /// <summary>Every value of every table.</summary>
     private static string Everything(string store)
     {
         using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={store};Pooling=False");
         file.Open();
-        return string.Join('|', Values("select name from sqlite_schema where type = 'table'").SelectMany(table => Values($"select * from {table}")));
+        return string.Join('|', Values("select name from sqlite_schema where type = 'table'")
+            .SelectMany(table => Values($"select * from {table}")));
 
         List<object> Values(string query)
         {

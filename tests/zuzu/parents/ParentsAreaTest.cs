@@ -57,7 +57,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         foreach (var (field, text) in new[] { ("Name", "<size=99>小明"), ("Phone", "13812345678"), ("Address", "彩虹路1号") })
         {
             Press("SetAddress/Button");
-            Assert.Equal([field], new[] { "Name", "Phone", "Address" }.Where(each => Sees($"{Area}/SetAddress/input{each}/Input/Text_Tip")));
+            Assert.Equal([field],
+                new[] { "Name", "Phone", "Address" }.Where(each => Sees($"{Area}/SetAddress/input{each}/Input/Text_Tip")));
             Fill($"SetAddress/input{field}/Input", text);
         }
         Photograph("parents-address-form");
@@ -95,7 +96,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
     {
         EnterArea();
         for (var i = 1; i < 20; i++)
-            Ask("/api/user_address/", new() { ["user_name"] = "小明", ["phone"] = "13812345678", ["address"] = new string('路', i * 10) });
+            Ask("/api/user_address/",
+                new() { ["user_name"] = "小明", ["phone"] = "13812345678", ["address"] = new string('路', i * 10) });
         FailOnce("/api/user_address/", "BtnList/Address/icon");
         Choose("Address");
         Visit.Hand.Drag($"{Area}/NimboAddress/ScrollPanel/Viewport", new Vector2(0, 300));
@@ -146,9 +148,11 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
     public void WithWeChatBoundThePhoneMakesWayForAnother()
     {
         EnterArea("Bind");
-        School.Faults["/api/wx_user_binding/"] = new Fault { Body = """{"code":200,"data":"{\"unionid\":\"u\",\"nickname\":\"妈妈\"}"}""" };
+        School.Faults["/api/wx_user_binding/"] =
+            new Fault { Body = """{"code":200,"data":"{\"unionid\":\"u\",\"nickname\":\"妈妈\"}"}""" };
         School.Faults["/user/index/mobileunbind"] = new Fault { Body = """{"code":200}""" };
-        ParentsAreaPage.Instance.OnAuthResultHandler(1, ResponseState.Success, ShareTarget.Chat, new Dictionary<string, string> { ["unionid"] = "u" });
+        ParentsAreaPage.Instance.OnAuthResultHandler(1, ResponseState.Success, ShareTarget.Chat,
+            new Dictionary<string, string> { ["unionid"] = "u" });
         WaitFor($"{Area}/UserPanel");
         Assert.Equal("妈妈", Shown("UserPanel/Text_Wechat"));
 
@@ -196,7 +200,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
             ((HeadlessDisplay)ZuzuApp.Settings.Display).OpenedAddresses.Select(static address => address.AbsolutePath));
 
         Art? code = null;
-        ABManager.Instance.LoadHttpImage(Http.PicPrefix, DataManager.Instance.GetUserWechet(-1).Text("qr_image"), art => code = art, Queue.Object);
+        ABManager.Instance.LoadHttpImage(Http.PicPrefix, DataManager.Instance.GetUserWechet(-1).Text("qr_image"),
+            art => code = art, Queue.Object);
         WaitFor(() => code != null);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using School;
 using SkiaSharp;
 using Stage;
+using Tests.App;
 using Zuzu;
 
 namespace Tests.Zuzu.Parents;
@@ -54,6 +55,25 @@ public sealed class ProfileTest : ParentsAreaVisit, IPictureDialog
         Assert.Equal(saved, Profile);
         WaitFor(() => Get<Picture>($"{Face}/UserIcon").Art != null);
         Photograph("profile-home");
+    }
+
+    [Fact]
+    public void TheCameraTakesANewPhoto()
+    {
+        Settings = static settings => settings with { Cameras = new StandInCameras(StandInCameras.Front) };
+        EnterArea();
+        Press("UserPanel/Btn_Edit");
+        Press("UserPanel/Iconmask/UserIcon");
+        Press("get_photo/btn_1");
+        Wait(0.5);
+        Press("RequestUserAuthorization/Panel_Result/btn_Apply");
+        Wait(0.5);
+        Tap("WebCamTool/Tra/saveImage");
+        Tap("WebCamTool/Confirm/confirmBtn");
+        Press("CutTextureTool/btn_finish1");
+        WaitFor(() => Get<Picture>($"{Area}/{Editor}/Tra/Iconmask/Photo").Art != null);
+        Press($"{Editor}/Tra/Save");
+        Assert.EndsWith($"_{User.UID}.jpg", User.UserIcon);
     }
 
     [Theory]

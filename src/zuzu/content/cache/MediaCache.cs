@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>The pictures and sounds that were fetched from the servers; whatever is missing is fetched again. For any thread.</summary>
+/// <summary>The pictures and sounds that came from the servers; what is missing is fetched again. For any thread.</summary>
 public static class MediaCache
 {
     private static IEnumerable<FileInfo> Files => new[] { ABManager.PictureFolder, ABManager.SoundFolder }

@@ -107,7 +107,7 @@ public sealed partial class ParentsAreaPage
             UORMgr.Instance.AddOperation(OperationId.loginOut);
             if (ZuzuApp.Preferences.Text("device_code_id_Login") is { Length: > 0 } device)
             {
-                var address = string.Format(CultureInfo.InvariantCulture, Http.del_user_login_device, Uri.EscapeDataString(device));
+                var address = Http.del_user_login_device.Replace("{0}", Uri.EscapeDataString(device));
                 var leaving = Engine.Start(ToolKit.DelHttp(address, [], showTip: true), this);
                 yield return Patiently(() => !leaving.Running);
             }

@@ -113,7 +113,9 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
     private static void Confirm(string question, string yes, Action then, string title = "提示信息", string no = "取消") =>
         ShowTip.Instance.ShowPanelGetResult(question, then, null, title, yes, no);
 
-    private static void Write(SceneObject panel, string label, string text) => panel.Find<Label>(label)!.Text = Label.Literal(text);
+    private static void Write(SceneObject panel, string label, string text) =>
+        panel.Find<Label>(label)!.Text = Label.Literal(text);
 
-    private static void OnPress(SceneObject panel, string button, Action action) => panel.Find<Button>(button)!.Clicked.Set(action);
+    private static void OnPress(SceneObject panel, string button, Action action) =>
+        panel.Find<Button>(button)!.Clicked.Set(action);
 }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Shows one thing of the child's profile, wherever it stands: afresh whenever it is shown, and when that changes.</summary>
+/// <summary>Shows one thing of the child's profile: afresh whenever it is shown, and when that changes.</summary>
 public abstract class ProfileWidget : Component
 {
     /// <summary>The notice with which the user's record tells of the change.</summary>

@@ -23,7 +23,8 @@ public sealed partial class XYZChangeUI
         Bind("btn_2", AuthorizationType.PhotoLibrary, "用来打开相册选择照片修改头像", PickPhoto);
 
         void Bind(string button, AuthorizationType needed, string purpose, Action then) => C_EventTrigger.Add_PointEvent(
-            _obj_get_photo.Find(button)!, C_TriggerType_Point.PointerDown, _ => RequestUserAuthorization.Ask(Page, needed, purpose, then));
+            _obj_get_photo.Find(button)!, C_TriggerType_Point.PointerDown,
+            _ => RequestUserAuthorization.Ask(Page, needed, purpose, then));
     }
 
     private void TakePhoto()

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Lets parents change the child's name, sex, age, grade and photo. Nothing of it stays unless the server takes it.</summary>
+/// <summary>Lets parents change the child's name, sex, age, grade and photo. Only what the server takes stays.</summary>
 public sealed partial class XYZChangeUI : Component
 {
     private const int Oldest = 15, UsualAge = 6;

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>An exercise whose rules are all bound in its scene.</summary>
@@ -5,4 +7,15 @@ public abstract class BoundExercise<T> : Exercise<T> where T : BoundExercise<T>,
 {
     /// <summary>The scene tells that a task is solved.</summary>
     public void AddItemListener(bool isOver) => OnSendRight(isOver, true);
+
+    /// <summary>The scene has a line spoken, which the voice button repeats from then on.</summary>
+    public void SpeakLine(int line)
+    {
+        Watch(Speak());
+
+        IEnumerator<Wait> Speak()
+        {
+            yield return Say(line);
+        }
+    }
 }

@@ -18,8 +18,16 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     public List<Clip> audioEffect = [];
 
     private readonly List<(Action Begin, Action End)> hearing = [];
+    private bool hasEnded;
 
     protected static UIMenuControl Hud => UIMenuControl.Instance;
+
+    /// <summary>For a scene to bind to the notice of something that ends no part by itself. Only the first call counts.</summary>
+    public void EndPart()
+    {
+        if (!hasEnded)
+            Finished();
+    }
 
     /// <summary>Hears a notice whenever the exercise is shown, from now on.</summary>
     protected void Listen(Signal notice, Action handler) => Listen(() => notice.Add(handler), () => notice.Remove(handler));
@@ -131,6 +139,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     {
         hearing.ForEach(static notice => notice.End());
         hearing.Clear();
+        hasEnded = true;
         OnSendRight(true, true);
     }
 

@@ -15,6 +15,7 @@ public sealed class Canvas_Part5_4Solver : RowSolver<Canvas_Part5_4>;
 public sealed class Canvas_Part7_1Solver : RowSolver<Canvas_Part7_1>;
 public sealed class Canvas_Part7_8Solver : RowSolver<Canvas_Part7_8>;
 public sealed class Canvas_Part8_3Solver : RowSolver<Canvas_Part8_3>;
+public sealed class Canvasl_Part8_3Solver : RowSolver<Canvasl_Part8_3>;
 public sealed class Canvas_Part8_5Solver : RowSolver<Canvas_Part8_5>;
 
 public sealed class Canvas_Part3_2Solver : RowSolver<Canvas_Part3_2>
@@ -52,5 +53,22 @@ public sealed class Canvas_Part5_6Solver : Solver<Canvas_Part5_6>
             Child.Tap(UIMenuControl.Instance.Trans_NumKeyboard.Children[place % 2 == 0 ? first : 6 - first]);
         }
         Child.Submit();
+    }
+}
+
+public sealed class FillingWithNumbersSolver : Solver<FillingWithNumbers>
+{
+    protected override void Solve()
+    {
+        foreach (var row in Exercise.list_numberList)
+        {
+            foreach (var (place, number) in row.list_inputIndex.Zip(row.list_needNums))
+            {
+                Child.Tap(At("Cell5/InputFieldGroup").Children[row.ShapeIndex].Children[0].Children[place]);
+                foreach (var digit in $"{number}")
+                    Child.Tap(At($"Cell8/NumberGroup/{digit}"));
+            }
+            Child.Submit();
+        }
     }
 }

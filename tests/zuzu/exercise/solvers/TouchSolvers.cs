@@ -1,0 +1,56 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Exercise;
+
+public sealed class Canvas_Part3_1_oldSolver : Solver<Canvas_Part3_1_old>
+{
+    protected override void Solve()
+    {
+        var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;
+        foreach (var point in Exercise.ligatureManager.list_ConnectionLine.Where(static point => !point.IsRight))
+            Child.Carry(point.Object, targets[point.index_targertLine]);
+    }
+}
+
+public sealed class Canvas_Part4_2Solver : Solver<Canvas_Part4_2>
+{
+    protected override void Solve()
+    {
+        foreach (var button in At("JumpPanel/BtnJumpGroup").Children)
+        {
+            Child.Tap(button);
+            Child.Hand.Wait(1.5);
+        }
+    }
+}
+
+public sealed class SelectNumberSolver : Solver<SelectNumber>
+{
+    protected override void Solve()
+    {
+        Child.MyTurn();
+        foreach (var number in Exercise.list_onNumBtnInfo.OrderBy(static number => number._indexOfTarget))
+        {
+            Child.Tap(number._self_RectTrans);
+            Child.Hand.Wait(0.5);
+        }
+    }
+}
+
+/// <summary>Free play has no answer: one weight is hung on each side.</summary>
+public sealed class NimboBalance_1TempSolver : Solver<NimboBalance_1Temp>
+{
+    protected override void Solve()
+    {
+        const string panel = "DragPanel/AtWillDragPanel";
+        Child.Hand.WaitFor($"{At("../Btn_Done")}");
+        foreach (var (weight, side) in new[] { (1, "Target_Left"), (2, "Target_right") })
+        {
+            Child.Hand.WaitFor(() => !Exercise.IsMasked);
+            Child.Carry(At($"{panel}/DragTemplateGroup/{weight}").Children[^1], At($"{panel}/DragTargetGroup/Image_balance/{side}/3"));
+            Child.Hand.Wait(3);
+        }
+        Child.Tap(At("../Btn_Done"));
+    }
+}

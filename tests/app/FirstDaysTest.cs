@@ -1,0 +1,40 @@
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>A new child's way from the home page: three lessons on the first day, and one more on each that follows.</summary>
+public sealed class FirstDaysTest : LessonsTest
+{
+    [Fact]
+    public void ThreeLessonsAreOpenTodayAndTheFourthTomorrow()
+    {
+        EnterAs("10000000001");
+        OpenChapter(0);
+        for (var lesson = 1; lesson <= 3; lesson++)
+        {
+            Assert.False(Sees($"{Cards}/{lesson}/Image_Time"));
+            Enter(lesson);
+            SolveLesson();
+            WaitFor(Cards);
+            Wait(3);
+        }
+        Tap($"{Cards}/4");
+        Assert.Equal("本节未到开放时间", Tip);
+
+        StartAgain(() => School.Clock.Advance(TimeSpan.FromDays(1)));
+        ComeHome();
+        OpenChapter(0);
+        Enter(4);
+        Assert.Equal("Turtles_Part3_3", Scenes.Active.Name);
+    }
+
+    private void Enter(int lesson)
+    {
+        Wait(1);
+        if (Sees($"{Cards}/{lesson}/DownLoadBtn"))
+            Tap($"{Cards}/{lesson}/DownLoadBtn");
+        WaitFor($"{Cards}/{lesson}/DelDownLoad");
+        Tap($"{Cards}/{lesson}");
+        WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
+    }
+}

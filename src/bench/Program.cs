@@ -9,6 +9,8 @@ if (only is null or "home")
     Show(Home());
 if (only is null or "exercises")
     Show(Exercises());
+if (only is null or "lessons")
+    Show(LessonScenes.Measure());
 if (only is null or "tools")
     Show(Tools.Measure());
 if (only is null or "tracing")

@@ -15,13 +15,15 @@ public sealed class FirstDaysTest : LessonsTest
             Assert.False(Sees($"{Cards}/{lesson}/Image_Time"));
             Enter(lesson);
             SolveLesson();
+            Wait(5); Photograph($"first-days-{lesson}");
             WaitFor(Cards);
             Wait(3);
         }
         Tap($"{Cards}/4");
         Assert.Equal("本节未到开放时间", Tip);
 
-        StartAgain(() => School.Clock.Advance(TimeSpan.FromDays(1)));
+        StartAgain();
+        School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeHome();
         OpenChapter(0);
         Enter(4);

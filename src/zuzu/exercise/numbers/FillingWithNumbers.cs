@@ -173,14 +173,14 @@ public sealed class FillingWithNumbers : Component
     public sealed class NeedNumbers
     {
         /// <summary>The right number for each field that is used.</summary>
-        public int[] list_needNums = [];
+        public List<int> list_needNums = [];
 
         /// <summary>Which fields of the shape are used, in the order in which they are checked.</summary>
-        public int[] list_inputIndex = [];
+        public List<int> list_inputIndex = [];
 
         public int ShapeIndex;
 
         /// <summary>The given numbers, each with its place among the shape's texts: "0_9".</summary>
-        public string[] list_textShowNums = [];
+        public List<string> list_textShowNums = [];
     }
 }

@@ -44,13 +44,14 @@ public sealed class NimboBalance_1TempSolver : Solver<NimboBalance_1Temp>
     protected override void Solve()
     {
         const string panel = "DragPanel/AtWillDragPanel";
-        Child.Hand.WaitFor($"{At("../Btn_Done")}");
+        var done = Exercise.Object.Parent!.Find("Btn_Done")!;
+        Child.Hand.WaitFor($"{done}");
         foreach (var (weight, side) in new[] { (1, "Target_Left"), (2, "Target_right") })
         {
             Child.Hand.WaitFor(() => !Exercise.IsMasked);
             Child.Carry(At($"{panel}/DragTemplateGroup/{weight}").Children[^1], At($"{panel}/DragTargetGroup/Image_balance/{side}/3"));
             Child.Hand.Wait(3);
         }
-        Child.Tap(At("../Btn_Done"));
+        Child.Tap(done);
     }
 }

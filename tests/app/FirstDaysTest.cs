@@ -15,9 +15,8 @@ public sealed class FirstDaysTest : LessonsTest
             Assert.False(Sees($"{Cards}/{lesson}/Image_Time"));
             Enter(lesson);
             SolveLesson();
-            Wait(5); Photograph($"first-days-{lesson}");
-            WaitFor(Cards);
-            Wait(3);
+            WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+            OpenChapter(0);
         }
         Tap($"{Cards}/4");
         Assert.Equal("本节未到开放时间", Tip);

@@ -1,3 +1,4 @@
+using Stage;
 using Tests.Zuzu.Exercise;
 using Zuzu;
 
@@ -21,8 +22,11 @@ public abstract class LessonsTest : ExerciseTest
                 Tap(Continue);
         }
         WaitFor(() => Scenes.First<SummaryPage>() != null || Scenes.First<CardControl>() != null);
-        if (Scenes.First<CardControl>() is { } card)
-            Tap($"{card.Object}/CardGroup/CardAnim/Image");
+        if (Scenes.First<CardControl>()?.Object.All<Button>()[0] is { } card)
+        {
+            WaitFor(() => card.Interactable);
+            Tap($"{card.Object}");
+        }
         Tap("Summary/Summary/Btn_Over");
     }
 }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A path is pressed together from neighbouring buttons, beginning in the first row, and judged when the child submits.</summary>
+/// <summary>A path is pressed from the first row on, from neighbour to neighbour, and judged when the child submits.</summary>
 public sealed class BtnClickManager : Component
 {
     /// <summary>The place of the mistake when nothing is pressed.</summary>

@@ -45,7 +45,8 @@ public sealed class Part7_DrawLineManager : Component
 
     public void CheckComplete()
     {
-        if (List_drawLine.Count > 0 && List_drawLine.Select(static node => node.Value).SequenceEqual(NeedNumbers.Read(strRightPath)))
+        var drawn = List_drawLine.ConvertAll(static node => node.Value);
+        if (drawn.Count > 0 && drawn.SequenceEqual(NeedNumbers.Read(strRightPath)))
             DrawRight();
         else
             DrawWrong();

@@ -67,7 +67,8 @@ public sealed class DigitInk : Visual
         pen.Dispose();
     }
 
-    protected override SKRect Reach(Vector2 size) => SKRect.Create(bounds.Location + new SKPoint(size.X / 2, size.Y / 2), bounds.Size);
+    protected override SKRect Reach(Vector2 size) =>
+        SKRect.Create(bounds.Location + new SKPoint(size.X / 2, size.Y / 2), bounds.Size);
 
     protected override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {

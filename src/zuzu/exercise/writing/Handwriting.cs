@@ -9,6 +9,7 @@ public sealed class Handwriting
     private const string Descriptions = "digits.txt";
 
     private static readonly Vector2 Middle = new(140, 240);
+    private static readonly Vector2 Upwards = new(1, -1);
 
     private Handwriting(string description)
     {
@@ -26,18 +27,20 @@ public sealed class Handwriting
     /// <summary>Each way from putting the pen down to lifting it.</summary>
     public PenWay[] Strokes { get; }
 
-    public static Handwriting Of(int digit) =>
-        new(Engine.Current.Library.Text(Descriptions)!.Split('\n').First(line => line.StartsWith($"{digit} ", StringComparison.Ordinal))[1..]);
+    public static Handwriting Of(int digit)
+    {
+        var lines = Engine.Current.Library.Text(Descriptions)!.Split('\n');
+        return new(lines.First(line => line.StartsWith($"{digit} ", StringComparison.Ordinal))[1..]);
+    }
 
-    /// <summary>Lays an object so that places in it are those of the digit, however its parent stands in the digit.</summary>
-    internal static SceneObject Align(SceneObject inner)
+    /// <summary>Stands an object upright on a place of the digit, however its parent lies in the digit.</summary>
+    internal static void Align(SceneObject inner, Vector2 place = default)
     {
         var holder = inner.Parent!;
         inner.Turn = -holder.Turn;
-        inner.At = Vector2.Transform(-holder.At, Matrix3x2.CreateRotation(float.DegreesToRadians(inner.Turn)));
-        return inner;
+        inner.At = Vector2.Transform(place - holder.At, Matrix3x2.CreateRotation(float.DegreesToRadians(inner.Turn)));
     }
 
-    private static Vector2[] Places(string pairs) =>
-        [.. pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static pair => (Values.Pair(pair) - Middle) * new Vector2(1, -1))];
+    private static Vector2[] Places(string pairs) => Array.ConvertAll(
+        pairs.Split(' ', StringSplitOptions.RemoveEmptyEntries), static pair => (Values.Pair(pair) - Middle) * Upwards);
 }

@@ -25,7 +25,8 @@ public sealed class PenWay
     public static PenWay Bent(Vector2[] handles) =>
         new([.. Enumerable.Range(0, StepsInAPiece + 1).Select(step => Between(handles, (float)step / StepsInAPiece))]);
 
-    public static PenWay Joined(PenWay[] pieces) => new([pieces[0].Points[0], .. pieces.SelectMany(static piece => piece.Points[1..])]);
+    public static PenWay Joined(PenWay[] pieces) =>
+        new([pieces[0].Points[0], .. pieces.SelectMany(static piece => piece.Points[1..])]);
 
     /// <summary>Where the pen is when it has gone so far.</summary>
     public Vector2 At(float way)

@@ -78,17 +78,22 @@ public sealed class HandwritingTest : ExerciseTest
         Assert.Equal(order, string.Join(' ', traced));
     }
 
-    [Fact]
-    public void TheFillIsUnderTheFingerInTheSameFrame()
+    [Theory]
+    [InlineData(FillMethod.Linear, false, 0.3)]
+    [InlineData(FillMethod.Linear, true, 1)]
+    [InlineData(FillMethod.Point, false, 1)]
+    public void TheFillFollowsTheFingerInTheSameFrame(FillMethod method, bool flip, double amount)
     {
         OpenInLesson("Write05_Part4_1");
         MyTurn();
-        var one = Scenes.First<TracingShape>()!;
-        Pen.Input.Down(1, one.Object.ToScreen(Handwriting.Of(1).Strokes[0].At(0)));
+        var (one, stroke) = (Scenes.First<TracingShape>()!, Handwriting.Of(1).Strokes[0]);
+        var segment = one.list_paths[0];
+        (segment.fillMethod, segment.flip) = (method, flip);
+        Pen.Input.Down(1, one.Object.ToScreen(stroke.At(0)));
         Visit.Hand.Frame();
-        Pen.Input.Move(1, one.Object.ScreenAt);
+        Pen.Input.Move(1, one.Object.ToScreen(stroke.At(stroke.Length * 0.3f)));
         Visit.Hand.Frame();
-        Assert.Equal(0.5, one.list_paths[0].ImageFill.Amount, 2);
+        Assert.Equal(amount, segment.ImageFill.Amount, 2);
     }
 
     [Fact]

@@ -7,7 +7,8 @@ public sealed class PathScenesTest : ExerciseTest
 {
     private const string Drawn = "Canvas_Part7_3_old/DrawLineManager";
 
-    private string Pressed => string.Join(' ', Scenes.First<BtnClickManager>()!.List_pressBtn.Select(static button => button.Index));
+    private string Pressed =>
+        string.Join(' ', Scenes.First<BtnClickManager>()!.List_pressBtn.Select(static button => button.Index));
 
     [Fact]
     public void AWrongNumberStopsTheWalkOnItsCell()

@@ -3,8 +3,8 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The numbers along a way through nine cells are typed; then a figure walks the way, up to the first wrong one.</summary>
-public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
+/// <summary>The numbers along a way through nine cells are typed; then a figure walks it, up to the first wrong one.</summary>
+public sealed class Canvas_Part7_2 : PathBoard<Canvas_Part7_2>
 {
     private const int TaskNumber = 1;
     private const double SecondsToOpening = 3.5;
@@ -18,9 +18,6 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     /// <summary>Holds the line, the figure, the wrong mark and the blocker; two boards may share it.</summary>
     public SceneObject _Trans_CanvasUI = null!;
 
-    /// <summary>The board that follows. With one, this board begins with three cells walked.</summary>
-    public Canvas_Part7_2? nextGamePanel;
-
     [Child("BgGroup")] private SceneObject[] paths = null!;
     [Child("NumPanel/InputNumber/Cell5/InputFieldGroup")] private SceneObject fields = null!;
 
@@ -29,9 +26,6 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     private SceneObject wrongMark = null!;
     private SceneObject blocker = null!;
     private Routine? opening;
-
-    /// <summary>How many cells the line holds before a walk.</summary>
-    private int LinePosCount => nextGamePanel == null ? 1 : 3;
 
     protected override void OnCreated()
     {
@@ -53,6 +47,13 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
         opening = Engine.Start(SetFirstLineRenderPos(), this);
     }
 
+    protected override void HandOver()
+    {
+        ClearWalk(1);
+        base.HandOver();
+        Object.Remove();
+    }
+
     private void OnSubmitClick() => inputNumber.OnNumberOKClick(true);
 
     private void InputCompleteAll() => Watch(SetLineRendererPos(GetListV3(), isAll: true, isWrong: false));
@@ -65,7 +66,8 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     }
 
     /// <summary>The cells hold the numbers from 1 on, so the one that was needed says how far the figure gets.</summary>
-    private void InputOnWrong(int wrongIndex) => Watch(SetLineRendererPos(GetListOnWrong(wrongIndex), isAll: false, isWrong: true));
+    private void InputOnWrong(int wrongIndex) =>
+        Watch(SetLineRendererPos(GetListOnWrong(wrongIndex), isAll: false, isWrong: true));
 
     private void OnGuideHelp(bool isFirst)
     {
@@ -89,7 +91,7 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
         var cells = GetListV3();
         if (nextGamePanel == null)
             yield break;
-        yield return Wait.For(Walk(cells[..LinePosCount], from: 0));
+        yield return Wait.For(Walk(cells[..CellsGiven], from: 0));
         figure.Visible = false;
     }
 
@@ -99,7 +101,7 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
         Hud.StopSubmitGuide();
         Engine.Motions.KillIn(_Trans_CanvasUI);
         blocker.Visible = true;
-        yield return Wait.For(Walk(cells, from: LinePosCount - 1));
+        yield return Wait.For(Walk(cells, from: CellsGiven - 1));
         if (figure.Get<Animator>() is { } moods)
         {
             var mood = isWrong ? "isDajiao" : "isGaoxing";
@@ -114,7 +116,7 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
         if (isAll)
             Engine.Motions.Call(0, CompleteAll);
         else
-            ClearWalk(LinePosCount);
+            ClearWalk(CellsGiven);
     }
 
     /// <summary>The figure comes up on one cell and walks on from there, with the line behind it.</summary>
@@ -145,24 +147,5 @@ public sealed class Canvas_Part7_2 : Exercise<Canvas_Part7_2>
     {
         line.Points = GetListV3()[..cellsKept];
         wrongMark.Visible = blocker.Visible = false;
-    }
-
-    private void CompleteAll()
-    {
-        if (nextGamePanel == null)
-        {
-            Finished();
-            return;
-        }
-        Solved();
-        Hud.GameOver(HandOver, true);
-    }
-
-    private void HandOver()
-    {
-        ClearWalk(1);
-        Object.Visible = false;
-        Object.Remove();
-        nextGamePanel!.Object.Visible = true;
     }
 }

@@ -3,14 +3,11 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The way through a board of numbers is pressed; then a figure walks it, as far as it is right.</summary>
-public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
+public sealed class Canvas_Part7_3 : PathBoard<Canvas_Part7_3>
 {
     private const int AllRight = -1;
 
     public LineRenderDrawLine _lineRenderDrawLine = null!;
-
-    /// <summary>The board that follows. With one, this board begins with three steps given.</summary>
-    public Canvas_Part7_3? nextGamePanel;
 
     [Child("BtnManager")] private BtnClickManager _btnClickManager = null!;
     [Child("")] private UIBtnControl _uiBtnCtrl = null!;
@@ -22,7 +19,7 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
     protected override void OnCreated()
     {
         base.OnCreated();
-        _lineRenderDrawLine.lineBegeinCount = nextGamePanel == null ? 1 : 3;
+        _lineRenderDrawLine.lineBegeinCount = CellsGiven;
     }
 
     protected override void OnFirstFrame()
@@ -33,6 +30,14 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
         Listen(_btnClickManager.CallBack_Wrong, CompleteWrongClick);
         Listen(_lineRenderDrawLine.CallBack_CompleteDrawLine, CompleteDrawLine);
         Listen(_lineRenderDrawLine.CallBack_WrongComplete, WrongDrawLine);
+    }
+
+    protected override void HandOver()
+    {
+        _lineRenderDrawLine.RestInfo(1, true);
+        base.HandOver();
+        _uiBtnCtrl.audioTipsIndexOfGameTips = 1;
+        Hud.PlayAudioTipsVoice(1, _uiBtnCtrl.GameTipsTalk, false);
     }
 
     private void CompleteFirstGuide() => _lineRenderDrawLine.SetFirstLineRenderPos(Cells);
@@ -54,23 +59,5 @@ public sealed class Canvas_Part7_3 : Exercise<Canvas_Part7_3>
         Hud.PlayWrongAudioTip();
     }
 
-    private void CompleteDrawLine()
-    {
-        if (nextGamePanel == null)
-        {
-            Finished();
-            return;
-        }
-        Solved();
-        Hud.GameOver(HandOver, true);
-    }
-
-    private void HandOver()
-    {
-        _lineRenderDrawLine.RestInfo(1, true);
-        Object.Visible = false;
-        nextGamePanel!.Object.Visible = true;
-        _uiBtnCtrl.audioTipsIndexOfGameTips = 1;
-        Hud.PlayAudioTipsVoice(1, _uiBtnCtrl.GameTipsTalk, false);
-    }
+    private void CompleteDrawLine() => CompleteAll();
 }

@@ -4,7 +4,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>
-/// Makes the digits of the <see cref="WriteNumberCtrl"/> that stands behind it on its object, from their <see cref="Handwriting"/>.
+/// Makes the digits of the <see cref="WriteNumberCtrl"/> behind it on its object, from their <see cref="Handwriting"/>.
 /// Checkpoints are thin gates across the way, left out at corners and where the way comes close to itself.
 /// </summary>
 public sealed class CheckpointDigits : Component

@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Makes the digits of a <see cref="TracingManager"/> from their <see cref="Handwriting"/>; the first is shown.</summary>
+/// <summary>Makes the digits of a <see cref="TracingManager"/> from their <see cref="Handwriting"/>.</summary>
 public sealed class TracingDigits : Component
 {
     /// <summary>A segment counts so far before its end.</summary>
@@ -24,10 +24,11 @@ public sealed class TracingDigits : Component
             var shape = Make("shape", $"{digit}", Object);
             shape.Get<TracingShape>()!.audioClipNumber = Library.Clip($"voice/Audio/Numbers/{digit}");
             shape.Find<DigitInk>("Guide")!.Digit = digit;
+            var paths = shape.Find("Paths")!;
             var writing = Handwriting.Of(digit);
             foreach (var (stroke, pieces) in writing.Pieces.Index())
                 foreach (var piece in pieces)
-                    AddSegment(shape.Find("Paths")!, piece, (BelongToStrokes)stroke, piece == pieces[0] ? writing.Strokes[stroke] : null);
+                    AddSegment(paths, piece, (BelongToStrokes)stroke, piece == pieces[0] ? writing.Strokes[stroke] : null);
         }
         Object.Children[0].Visible = true;
     }
@@ -58,7 +59,7 @@ public sealed class TracingDigits : Component
         path.ImageFill.Show(piece, amountAt);
         Handwriting.Align(fill);
         Handwriting.Align(hint);
-        Handwriting.Align(entry).At += Vector2.Transform(piece.Points[0], Matrix3x2.CreateRotation(float.DegreesToRadians(entry.Turn)));
+        Handwriting.Align(entry, piece.Points[0]);
     }
 
     /// <summary>Degrees of the arc through a piece's ends and middle, counter-clockwise.</summary>
@@ -79,7 +80,7 @@ public sealed class TracingDigits : Component
         return place => path.LinearFill(Vector2.Transform(place, path.Object.Parent!.World));
     }
 
-    /// <summary>The filling's origin lies well before the piece, so that a finger that comes early is not taken for one at the end.</summary>
+    /// <summary>The filling's origin lies well before the piece, or a finger that comes early would seem to be at its end.</summary>
     private static Func<Vector2, float> LayRound(TracingPath path, PenWay piece, bool clockwise)
     {
         var centre = CentreOf(piece.Points[0], piece.At(piece.Length / 2), piece.Points[^1]);

@@ -124,7 +124,8 @@ public sealed partial class TracingManager
             return;
         }
         U.Log("shape 没有全部完成");
-        if (path.Next is { } next && TracingShape.IsCurrentPath(next) && Scenes.ZoneAt(point, "ContinueWrite", next.Object) is { } hit)
+        if (path.Next is { } next && TracingShape.IsCurrentPath(next)
+            && Scenes.ZoneAt(point, "ContinueWrite", next.Object) is { } hit)
             OnStartHitCollider(hit);
     }
 

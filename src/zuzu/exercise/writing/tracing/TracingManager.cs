@@ -24,7 +24,7 @@ public sealed partial class TracingManager : Component
     [Child("")] private SoundSource _audioSource = null!;
     [Child("NumberGroup")] private SceneObject _trans_numberGroup = null!;
 
-    /// <summary>A digit is written, and the manager waits for <see cref="RepeatShape"/> or <see cref="LoadNextNumber"/>.</summary>
+    /// <summary>A digit is written, and it waits for <see cref="RepeatShape"/> or <see cref="LoadNextNumber"/>.</summary>
     public readonly Signal CallBack_CompleteOneNum = new();
 
     /// <summary>The last one is written; brings <see cref="IndexOfParent"/>.</summary>

@@ -95,9 +95,11 @@ public sealed class TracingPath : Component
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(Object.WorldTurn - offset));
         var size = Object.Extent * Object.WorldScale;
-        var half = (type == ShapeType.Horizontal ? new Vector2(sin, cos) * size.X : new Vector2(cos, sin) * size.Y) / (flip ? -2 : 2);
+        var way = type == ShapeType.Horizontal ? new Vector2(sin, cos) * size.X : new Vector2(cos, sin) * size.Y;
+        var half = way / (flip ? -2 : 2);
         var (from, to) = (Object.WorldAt - half, Object.WorldAt + half);
-        return Vector2.Distance(Vector2.Clamp(place, Vector2.Min(from, to), Vector2.Max(from, to)), from) / Vector2.Distance(from, to);
+        var held = Vector2.Clamp(place, Vector2.Min(from, to), Vector2.Max(from, to));
+        return Vector2.Distance(held, from) / Vector2.Distance(from, to);
     }
 
     /// <summary>Fills the rest by itself; the faster, the more often it is asked.</summary>

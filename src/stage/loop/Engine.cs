@@ -78,6 +78,7 @@ public sealed class Engine : IDisposable
     /// <summary>How many pages are shown that are <see cref="Calm"/>.</summary>
     internal int CalmPages { get; set; }
 
+    internal Func<SoundSource, bool>? Silenced { get; private set; }
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();
@@ -146,6 +147,13 @@ public sealed class Engine : IDisposable
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);
+
+    /// <summary>Lets some sound sources play on unheard, also those that begin later; null makes all heard again.</summary>
+    public void Silence(Func<SoundSource, bool>? which)
+    {
+        Silenced = which;
+        Scenes.All<SoundSource>().ForEach(static source => source.Tune());
+    }
 
     /// <summary>Ends the program after this frame.</summary>
     public void Quit() => Quitting = true;

@@ -72,6 +72,9 @@ public sealed class SoundSource : Component
 
     public bool IsPlaying => main is { IsPlaying: true } || extras.Exists(static voice => voice.IsPlaying);
 
+    /// <summary>Muted, or one of those that <see cref="Engine.Silence"/> was given.</summary>
+    public bool Silent => Mute || Engine.Silenced?.Invoke(this) == true;
+
     /// <summary>Seconds into the clip.</summary>
     public double Position => main?.Position ?? 0;
 
@@ -138,7 +141,7 @@ public sealed class SoundSource : Component
         return voice;
     }
 
-    private void Tune()
+    internal void Tune()
     {
         if (main != null)
             Tune(main, Loop);
@@ -146,5 +149,5 @@ public sealed class SoundSource : Component
             Tune(voice, loop: false);
     }
 
-    private void Tune(Voice voice, bool loop) => voice.Tune(Mute ? 0 : Volume, Pitch, loop);
+    private void Tune(Voice voice, bool loop) => voice.Tune(Silent ? 0 : Volume, Pitch, loop);
 }

@@ -130,6 +130,8 @@ public sealed class ServicesTest : SmallSchoolTest, ISignIn, IAnalytics, IPush, 
 
     void IAnalytics.SignIn(string userId) { }
 
+    void IAnalytics.Pause(bool paused) { }
+
     void IPush.Start(Action<string> address, Action<string> pressed)
     {
         begun.Add("push");

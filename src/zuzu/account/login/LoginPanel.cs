@@ -74,6 +74,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
             if (ZuzuApp.Preferences.Int("agreement_Tip") == 1)
             {
                 ZuzuApp.Preferences.Set("agreement_Tip", 2);
+                SaveShareSDK.Make();
                 Global.mobSDK?.PolicyAgreed();
             }
             return true;

@@ -13,4 +13,7 @@ public interface IAnalytics
     void EndPage(string name);
 
     void SignIn(string userId);
+
+    /// <summary>The app was put away (true), or is back.</summary>
+    void Pause(bool paused);
 }

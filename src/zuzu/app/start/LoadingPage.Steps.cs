@@ -17,6 +17,7 @@ public sealed partial class LoadingPage
         if (ZuzuApp.Settings.TesterMark is { Length: > 0 } mark && Global.userInfo.Invite.Contains(mark))
             Http.UseTestContent();
         Global.isStudying = false;
+        SaveShareSDK.Make();
         Global.SetRequestedLandscapeOrientation();
         ThirdPartyTool.Instance.InitAllSdk(0);
         U.Log($"idfa=========={DataManager.Instance.idfa}");

@@ -1,0 +1,100 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What the page holds still beneath it, and the two ways that parents have.</content>
+public sealed partial class RestPager
+{
+    /// <summary>The hidden exit opens at so many presses within so many seconds.</summary>
+    public int exitPresses = 8;
+    public float exitSeconds = 4;
+
+    [Child("Btn_Console")] private Button exit = null!;
+    [Child("setting")] private Button setting = null!;
+    [Child("rest_Tip/Image/Button")] private Button restSetting = null!;
+    [Child("sleep_Tip/Image/Button")] private Button sleepSetting = null!;
+
+    /// <summary>Those that were playing.</summary>
+    private readonly List<Timeline> timelines = [];
+    private int closeIndex;
+    private double timer;
+    private bool wasPortrait;
+    private bool holdsNotices;
+
+    public override void Init()
+    {
+        holdsNotices = WorldsManager.Instance1 is { brakeMessage: false };
+        WorldsManager.Instance1?.BrakeMessage();
+        exit.Clicked.Add(PressExit);
+        foreach (var button in new[] { setting, restSetting, sleepSetting })
+            button.Clicked.Add(() => VerifyPager_New.Ask(OpenSettings));
+        wasPortrait = Engine.Screen.Portrait;
+        Global.SetRequestedLandscapeOrientation();
+        Input.LetGo();
+        Input.Select(null);
+        Input.Back.Add(Stay);
+        Engine.Silence(IsBeneath);
+    }
+
+    /// <summary>Notices that another page holds up stay that page's to let go.</summary>
+    protected override void OnRemoved()
+    {
+        Engine.Silence(null);
+        ZuzuApp.Preferences.Save();
+        if (wasPortrait)
+            Global.SetRequestedPortrait();
+        if (holdsNotices && !WorldsPager.isSimpleShow())
+            WorldsManager.Instance1?.ResetMessage("");
+    }
+
+    /// <summary>The back key ends here.</summary>
+    private void Stay() => CloseTip();
+
+    /// <summary>Voices and music; presses, the gate and the parents' pages are still heard.</summary>
+    private bool IsBeneath(SoundSource source)
+    {
+        for (var place = source.Object; place != null; place = place.Parent)
+            if (place.Order >= Object.Order)
+                return false;
+        return source.Object.Scene == Object.Scene || source.Get<AudioManager>() != null
+            || source.Get<GameManager>() != null && !VerifyPager_New.isSimpleShow();
+    }
+
+    private void PauseTimelines()
+    {
+        timelines.AddRange(Scenes.All<Timeline>().Where(static timeline => timeline.Playing));
+        timelines.ForEach(static timeline => timeline.Pause());
+    }
+
+    private void ResumeTimelines()
+    {
+        foreach (var timeline in timelines.Where(static timeline => timeline is { Removed: false, Paused: true }))
+            timeline.Play();
+        timelines.Clear();
+    }
+
+    private void OpenSettings()
+    {
+        //AREA
+    }
+
+    /// <summary>The parents' area does not vanish under their hands when the rest ends.</summary>
+    private void LetParentsFinish()
+    {
+        //LIFT
+    }
+
+    private void PressExit()
+    {
+        if (++closeIndex < exitPresses)
+            return;
+        Global.CanRest = false;
+        End();
+    }
+
+    private void WatchExit()
+    {
+        if (closeIndex != 0 && (timer += Clock.FrameStep) > exitSeconds)
+            (closeIndex, timer) = (0, 0);
+    }
+}

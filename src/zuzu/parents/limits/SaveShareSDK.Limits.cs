@@ -1,0 +1,58 @@
+namespace Zuzu;
+
+/// <content>Counts the time of study, and brings up the rest page.</content>
+public sealed partial class SaveShareSDK
+{
+    private const int SaveEvery = 10;
+
+    private bool limitsHold;
+
+    /// <summary>Seconds between the last run and this one, until the child's own length of a rest is known.</summary>
+    private long closedFor;
+
+    private static bool NothingIsPlayed => Global.RestTimeSwitch || RestPlace.Any
+        || Scenes.Active.Name is "MainPage" or "MainParts" or "MonsterHouse" or "VavarAvur" or "LC_Hall";
+
+    /// <summary>Study begins anew.</summary>
+    public void ForgetStudyTime()
+    {
+        studyTimer = 0;
+        if (Setting.SaveStudyTimer != 0)
+            Setting.SaveStudyTimer = 0;
+    }
+
+    /// <summary>An app that was closed for as long as a rest takes has had its rest.</summary>
+    private void CountTimeClosed()
+    {
+        if (closedFor > 0 && closedFor >= Setting.RectTime)
+        {
+            ForgetStudyTime();
+            RestPager.ForgetRest();
+        }
+        closedFor = 0;
+    }
+
+    /// <summary>The time is saved with the count, or an app that was killed would seem to have been closed since its start.</summary>
+    private void CountSecond()
+    {
+        if (!Global.isStudying || !Setting.isSetStudyTime || Setting.isNight)
+            return;
+        if (!isApplicationFocus || Global.RestTimeSwitch || RestPager.isSimpleShow())
+            return;
+        if (++studyTimer - Setting.SaveStudyTimer < SaveEvery)
+            return;
+        Setting.SaveStudyTimer = studyTimer;
+        NoteTime();
+        ZuzuApp.Preferences.Save();
+    }
+
+    private void ShowWhatIsDue()
+    {
+        if (!Global.CanRest || !NothingIsPlayed || RestHold.Any || RestPager.Inst != null || Scenes.Coming != null)
+            return;
+        if (Setting.isNight)
+            RestPager.Open().Sleep();
+        else if (Setting.isRest || studyTimer >= Setting.StudyTime)
+            RestPager.Open().Rest();
+    }
+}

@@ -33,6 +33,8 @@ if (only is null or "web")
     Show(WebFigures.Measure());
 if (only is null or "cards")
     Show(Cards.Measure());
+if (only is null or "rest")
+    Show(Limits.Figures());
 if (only != null)
     return;
 Show(Crowd());

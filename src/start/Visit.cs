@@ -41,8 +41,8 @@ public sealed class Visit : IDisposable
     public void StartAgain(string? withScene = null, Action? meanwhile = null)
     {
         scene = withScene ?? scene;
-        begin = Now;
         CloseApp();
+        begin = Now;
         meanwhile?.Invoke();
         StartApp();
     }

@@ -36,15 +36,23 @@ public sealed partial class RestPager
         Engine.Silence(IsBeneath);
     }
 
-    /// <summary>Notices that another page holds up stay that page's to let go.</summary>
     protected override void OnRemoved()
     {
         Engine.Silence(null);
         ZuzuApp.Preferences.Save();
         if (wasPortrait)
             Global.SetRequestedPortrait();
-        if (holdsNotices && !WorldsPager.isSimpleShow())
-            WorldsManager.Instance1?.ResetMessage("");
+        ReleaseNotices();
+    }
+
+    /// <summary>Notices that another page holds up are that page's to let go, and one that is still open does not begin again.</summary>
+    private void ReleaseNotices()
+    {
+        if (!holdsNotices || WorldsPager.isSimpleShow() || WorldsManager.Instance1 is not { } notices)
+            return;
+        var isOver = notices.MessageIsOver;
+        notices.ResetMessage("");
+        notices.MessageIsOver = isOver;
     }
 
     /// <summary>The back key ends here.</summary>
@@ -75,14 +83,12 @@ public sealed partial class RestPager
 
     private void OpenSettings()
     {
-        //AREA
+        ParentsAreaPage.simpleShow(isShow() ? Object : null);
+        ParentsAreaPage.Instance.InitBtnList("StudyTime");
     }
 
     /// <summary>The parents' area does not vanish under their hands when the rest ends.</summary>
-    private void LetParentsFinish()
-    {
-        //LIFT
-    }
+    private static void LetParentsFinish() => ParentsAreaPage.Inst?.Object.PutUnder(null);
 
     private void PressExit()
     {

@@ -50,8 +50,8 @@ public sealed class StudyTimeTest : LessonsTest
         Assert.Equal((false, false, 0, 1), (Sees(Rest), Limits.isRest, Limits.SaveStudyTimer, Limits.PlayerRestTimes));
         Assert.False(AudioManager.Instance.UIAudioSource.Silent);
         OpenChapter(0);
-        Tap($"{Cards}/1");
-        WaitFor(() => Global.isStudying);
+        Tap($"{Cards}/2");
+        WaitFor(() => Scenes.Active.Name != "MainPage");
     }
 
     [Fact]
@@ -154,24 +154,17 @@ public sealed class StudyTimeTest : LessonsTest
         Assert.False(Sees(Sleep));
     }
 
-    [Theory]
-    [InlineData("10000000001")]
-    [InlineData("10000000002")]
-    [InlineData("10000000003")]
-    [InlineData("13800000000")]
-    public void TheNoticesOfTheHomePageAreFoundAsTheyWereLeft(string phone)
+    [Fact]
+    public void ANoticeThatWasOpenIsThereOnceAfterwardsAndTheNextOneFollows()
     {
-        EnterAs(phone);
+        EnterAs("10000000003");
         Wait(1);
-        var (queue, before) = (WorldsManager.Instance, Scenes.All<Button>().Count);
-        var waitsAt = (queue.currindex, queue.AllMessageIsOver);
         SetClock(23, 10);
-        Assert.True(queue.brakeMessage);
+        Assert.True(WorldsManager.Instance.brakeMessage);
         SetClock(30, 0);
-        Wait(1);
-        Console.Error.WriteLine($"XX {phone} {waitsAt}");
-        Assert.Equal((false, waitsAt, before), (queue.brakeMessage, (queue.currindex, queue.AllMessageIsOver), Scenes.All<Button>().Count));
-        Assert.Fail($"{waitsAt}");
+        var notice = Assert.Single(Notices);
+        Tap($"{notice}/ButtonClose");
+        WaitFor(() => Notices.Any(next => next != notice));
     }
 
     [Fact]

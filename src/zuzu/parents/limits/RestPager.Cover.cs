@@ -14,7 +14,6 @@ public sealed partial class RestPager
     [Child("rest_Tip/Image/Button")] private Button restSetting = null!;
     [Child("sleep_Tip/Image/Button")] private Button sleepSetting = null!;
 
-    /// <summary>Those that were playing.</summary>
     private readonly List<Timeline> timelines = [];
     private int closeIndex;
     private double timer;
@@ -68,16 +67,16 @@ public sealed partial class RestPager
             || source.Get<GameManager>() != null && !VerifyPager_New.isSimpleShow();
     }
 
+    /// <summary>Each keeps its own state meanwhile: only those that were playing go on afterwards.</summary>
     private void PauseTimelines()
     {
-        timelines.AddRange(Scenes.All<Timeline>().Where(static timeline => timeline.Playing));
-        timelines.ForEach(static timeline => timeline.Pause());
+        timelines.AddRange(Scenes.All<Timeline>());
+        timelines.ForEach(static timeline => timeline.Held = true);
     }
 
     private void ResumeTimelines()
     {
-        foreach (var timeline in timelines.Where(static timeline => timeline is { Removed: false, Paused: true }))
-            timeline.Play();
+        timelines.ForEach(static timeline => timeline.Held = false);
         timelines.Clear();
     }
 

@@ -17,6 +17,8 @@ if (only is null or "tracing")
     Show(Tracing.Measure());
 if (only is null or "monster")
     Show(MonsterFight.Measure());
+if (only is null or "games")
+    Show(Games.Measure());
 if (only is null or "runner")
     Show(Runner.Figures());
 if (only is null or "effects")

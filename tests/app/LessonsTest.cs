@@ -16,7 +16,7 @@ public abstract class LessonsTest : ExerciseTest
         {
             WaitFor(() => Scenes.Active.Name == part.firstscenename);
             Solve();
-            Assert.Empty(Mistakes);
+            Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
             WaitFor(() => Scenes.Active.Name != part.firstscenename || Sees(Continue));
             if (Sees(Continue))
                 Tap(Continue);

@@ -30,6 +30,9 @@ public sealed class Motions
                 motion.Kill();
     }
 
+    /// <summary>Lets whatever moves a component or an object jump to its end.</summary>
+    public void CompleteAll(object target) => Of(target).ForEach(static motion => motion.Complete());
+
     /// <summary>The running motions of one component, or of an object and its components.</summary>
     public List<Motion> Of(object target) => running.FindAll(motion => motion.Running && (motion.Target == target || ObjectOf(motion.Target) == target));
 

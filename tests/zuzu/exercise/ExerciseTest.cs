@@ -30,11 +30,18 @@ public abstract class ExerciseTest : SampleChildTest
     protected static string[] Mistakes =>
         [.. Records.Where(static record => record.What == AnswersType.error).Select(static record => record.Name)];
 
+    /// <summary>The same, each with what the child gave.</summary>
+    protected static (string Name, string Value)[] MistakesWithValues =>
+        [.. Log.Where(static entry => (int)entry["LogType"]! == (int)AnswersType.error)
+            .Select(static entry => ((string)entry["AnswersName"]!, (string)entry["AnswersValue"]!))];
+
     /// <summary>The records of tasks, mistakes and visits since the answers log was last sent to the school.</summary>
-    protected static IEnumerable<(AnswersType What, string Name)> Records => !File.Exists(DataManager.LogPath) ? []
-        : JsonNode.Parse(File.ReadAllText(DataManager.LogPath))!["allAnswersDatas"]!.AsArray()
-            .Select(static entry => ((AnswersType)(int)entry!["LogType"]!, (string)entry["AnswersName"]!))
-            .Where(static record => record.Item1 is not (AnswersType.startToPage or AnswersType.endToPage));
+    protected static IEnumerable<(AnswersType What, string Name)> Records => Log
+        .Select(static entry => ((AnswersType)(int)entry["LogType"]!, (string)entry["AnswersName"]!))
+        .Where(static record => record.Item1 is not (AnswersType.startToPage or AnswersType.endToPage));
+
+    private static IEnumerable<JsonNode> Log => !File.Exists(DataManager.LogPath) ? []
+        : JsonNode.Parse(File.ReadAllText(DataManager.LogPath))!["allAnswersDatas"]!.AsArray().OfType<JsonNode>();
 
     /// <summary>Opens an exercise as the first part of a lesson, so that mistakes are written down. The child has met the help buttons before.</summary>
     protected void OpenInLesson(string scene) =>

@@ -37,9 +37,14 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         Listen(() => notice.Add(handler), () => notice.Remove(handler));
 
     /// <summary>Tells a story while the child looks on; however it ends, the child can act again then and its time counts.</summary>
-    protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(GiveBack(story), this);
+    protected Routine Watch(IEnumerator<Wait> story) => Engine.Start(Watched.Story(story), this);
 
-    /// <summary>As <see cref="Watch"/>, but the child's time runs on meanwhile.</summary>
+    /// <inheritdoc cref="Watch(IEnumerator{Wait})"/>
+    /// <param name="story">What the child sees.</param>
+    /// <param name="then">Follows its end, before the child can press anything.</param>
+    protected Routine Watch(IEnumerator<Wait> story, Action then) => Engine.Start(Watched.Story(story, then), this);
+
+    /// <summary>As <see cref="Watch(IEnumerator{Wait})"/>, but the child's time runs on meanwhile.</summary>
     protected Routine WatchTimed(IEnumerator<Wait> story)
     {
         var wasPlaying = LevelManager.Instance?.IsPlaying ?? false;
@@ -147,19 +152,5 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     {
         hearing.Add((begin, end));
         begin();
-    }
-
-    private static IEnumerator<Wait> GiveBack(IEnumerator<Wait> story)
-    {
-        Hud.BeginStory();
-        try
-        {
-            while (story.MoveNext())
-                yield return story.Current;
-        }
-        finally
-        {
-            UIMenuControl.Inst?.EndStory();
-        }
     }
 }

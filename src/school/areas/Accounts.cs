@@ -40,10 +40,14 @@ sealed class Accounts(SchoolServer school) : Area(school)
         var holder = authorization.StartsWith("Bearer ", StringComparison.Ordinal)
             ? Store.Text($"select user_id from tokens where hash = {Hash(authorization[7..])}") : null;
         // an app whose token is refused asks for a new one, which also helps one that holds another account's
-        return holder != null && (named == "" || named == holder) ? holder : throw new Refusal(401, "登录已失效，请重新登录");
+        return holder != null && (named == "" || named == holder || who == Who.Visitor)
+            ? holder : throw new Refusal(401, "登录已失效，请重新登录");
     }
 
     public bool Exists(string user) => Store.Has($"select 1 from users where id = {user}");
+
+    /// <summary>A parent has made the account their own, with a phone number or with WeChat.</summary>
+    public bool IsSignedUp(string user) => PhoneOf(user) != null || School.Area<Profiles>().Get(user, "unionid") != "";
 
     public long CreatedAt(string user) => Store.Number($"select created from users where id = {user}");
 

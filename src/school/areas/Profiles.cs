@@ -50,6 +50,14 @@ sealed class Profiles(SchoolServer school) : Area(school)
     public string? Holder(string field, string value) =>
         Store.Text($"select user_id from profile where field = {field} and value = {value}");
 
+    /// <summary>Name and face as other children see them. Neither is empty, and neither gives the child's id away.</summary>
+    public (string Name, string Avatar) ForOthers(string user)
+    {
+        var (name, face) = (Get(user, "baby_name"), Get(user, "user_icon_image"));
+        var avatar = face.StartsWith('/') ? School.Area<Uploads>().FaceForOthers(user, face) : face;
+        return (name == "" ? "小学童" : name, string.IsNullOrEmpty(avatar) ? "-1" : avatar);
+    }
+
     public JsonObject Info(string user)
     {
         var known = Store
@@ -119,8 +127,8 @@ sealed class Profiles(SchoolServer school) : Area(school)
     {
         "sex" => text is "0" or "1",
         "birthday" => double.TryParse(text, CultureInfo.InvariantCulture, out var seconds) && double.IsFinite(seconds),
-        // other apps load this path, and keep the picture under it
-        "user_icon_image" => text == "" || (text[0] == '/' && !text.Contains("..") && !text.Contains('\\')),
+        // the number of a built-in face, or a path: other apps load that, and keep the picture under it
+        "user_icon_image" => text.All(char.IsAsciiDigit) || (text[0] == '/' && !text.Contains("..") && !text.Contains('\\')),
         _ => !text.Any(char.IsControl),
     };
 }

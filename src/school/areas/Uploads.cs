@@ -42,11 +42,15 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
     public bool Owns(string user, string path) =>
         Store.Number($"select count(*) from files where key = {path.TrimStart('/')} and user_id = {user}") > 0;
 
+    /// <summary>A second path to a child's photo, because the first holds its id. Null when the child has stored none there.</summary>
+    public string? FaceForOthers(string user, string path) =>
+        Store.Text($"select '/usericon/' || name || '.jpg' from files where key = {path.Split('?')[0][1..]} and user_id = {user}");
+
     /// <summary>Sends the file that a child has stored under a path; false when there is none.</summary>
     public async Task<bool> Send(HttpResponse response, string path)
     {
         var key = path.TrimStart('/');
-        if (!Key().IsMatch(key) || Store.Whole(() => NameOf(key)) is not { } name)
+        if (!Key().IsMatch(key) || Store.Whole(() => NameOfFace(key) ?? NameOf(key)) is not { } name)
             return false;
         response.ContentType = Kinds[key[(key.LastIndexOf('.') + 1)..]];
         var file = new FileInfo(Path.Combine(Folder, name));
@@ -69,6 +73,9 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
     }
 
     private string? NameOf(string key) => Store.Text($"select name from files where key = {key}");
+
+    private string? NameOfFace(string key) =>
+        Store.Text($"select name from files where key glob 'usericon/*' and 'usericon/' || name || '.jpg' = {key}");
 
     [GeneratedRegex(@"\A[A-Za-z][A-Za-z0-9_]{0,40}/[A-Za-z0-9_-]{1,100}\.(jpg|png|wav|mp3)\z")]
     private static partial Regex Key();

@@ -36,6 +36,12 @@ sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
         Json(field) is { ValueKind: JsonValueKind.Object } part
             ? new Call(request, part, null) { User = User } : throw Refusal.Malformed($"缺少“{field}”");
 
+    /// <summary>A list in the body whose entries have fields of their own.</summary>
+    public IEnumerable<Call> Parts(string field) =>
+        Json(field) is { ValueKind: JsonValueKind.Array } list
+            ? list.EnumerateArray().Select(part => new Call(request, part, null) { User = User })
+            : throw Refusal.Malformed($"缺少“{field}”");
+
     /// <summary>A field of the body as it came.</summary>
     public JsonElement? Json(string field) =>
         body.ValueKind == JsonValueKind.Object && body.TryGetProperty(field, out var value) ? value : null;

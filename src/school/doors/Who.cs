@@ -11,4 +11,7 @@ enum Who
 
     /// <summary>The holder of a token for the account.</summary>
     Child,
+
+    /// <summary>The holder of a token, whose "user_id" may name another child: the one that it asks about.</summary>
+    Visitor,
 }

@@ -1,0 +1,72 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>The park's tasks, which begin anew each day. The app counts; the school pays, once, when a finished one is collected.</summary>
+sealed class DailyTasks(SchoolServer school) : Area(school)
+{
+    private const int InEnergy = 3;
+
+    private static readonly Duty[] Duties =
+    [
+        new(Kind: 1, Target: 30, Energy: 30),
+        new(Kind: 2, Target: 2, Energy: 50, IsHighlighted: true),
+        new(Kind: 3, Target: 1, Energy: 20),
+    ];
+
+    private long ThisDay => SchoolClock.DayStart(Now);
+
+    public override FormattableString[] Tables =>
+    [
+        $"""
+        create table daily_tasks (user_id text not null references users on delete cascade, kind integer not null,
+            day integer not null, amount integer not null, primary key (user_id, kind)) without rowid
+        """,
+    ];
+
+    public override void Open(Doors doors) => doors.Api.Post("/api/activity_2021/task_data/", Who.Child, Report);
+
+    public JsonArray Today(string user) => new([.. Duties.Select(duty => new JsonObject
+    {
+        ["amount"] = Progress(user, duty),
+        ["is_award_send"] = IsPaid(user, duty, ThisDay),
+        ["game_task_setting"] = new JsonObject
+        {
+            ["game_task_type"] = duty.Kind,
+            ["amount"] = duty.Target,
+            ["award_type"] = InEnergy,
+            ["award_amount"] = duty.Energy,
+            ["game_task_state"] = duty.IsHighlighted ? 2 : 1,
+        },
+    })]);
+
+    /// <summary>Agrees that a task has paid so much. The app asks a moment after collecting, when midnight may have passed.</summary>
+    public Answer Confirm(string user, long energy) =>
+        Duties.Any(duty => duty.Energy == energy && (IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolClock.DayStart(Now - 60))))
+            ? Answer.Done : throw Refusal.Malformed("没有这种奖励");
+
+    private static string Source(Duty duty, long day) => $"park task {duty.Kind} {day}";
+
+    private bool IsPaid(string user, Duty duty, long day) => School.Area<Energy>().HasCounted(user, Source(duty, day));
+
+    private long Progress(string user, Duty duty) =>
+        Store.Number($"select amount from daily_tasks where user_id = {user} and kind = {duty.Kind} and day = {ThisDay}");
+
+    private Answer Report(Call call)
+    {
+        foreach (var entry in call.Parts("task_data"))
+        {
+            var duty = Duties.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type")) ?? throw Refusal.Unknown("这个任务");
+            var amount = Math.Clamp(entry.Number("amount"), Progress(call.User, duty), duty.Target);
+            Store.Run($"insert or replace into daily_tasks values ({call.User}, {duty.Kind}, {ThisDay}, {amount})");
+            if (entry.Text("is_award_send") != "True")
+                continue;
+            if (amount < duty.Target)
+                throw Refusal.Malformed("任务还没有完成");
+            School.Area<Energy>().Earn(call.User, Source(duty, ThisDay), duty.Energy);
+        }
+        return Answer.Done;
+    }
+
+    private sealed record Duty(int Kind, int Target, int Energy, bool IsHighlighted = false);
+}

@@ -18,6 +18,8 @@ public sealed class StudyTimeTest : LessonsTest
 
     private static UserSetting Limits => Global.setting;
 
+    private static string DeviceFile => Path.Combine(ZuzuApp.Settings.DataFolder, "preferences.json");
+
     private static float Studied => SaveShareSDK.Inst!.studyTimer;
 
     [Fact]
@@ -45,7 +47,8 @@ public sealed class StudyTimeTest : LessonsTest
         Assert.Null(Visit.Hand.FindSpot(Scenes.FindPath($"{Page}/btn_userinfo")));
         Wait(599);
         Assert.Equal("0 : 00", Read(Countdown));
-        Assert.All(Scenes.All<SoundSource>(), source => Assert.True(source.Silent || source.Object.Name is "Voice" or "Lullaby" or "Touches"));
+        Assert.All(Scenes.All<SoundSource>(),
+            source => Assert.True(source.Silent || source.Object.Name is "Voice" or "Lullaby" or "Touches"));
         Wait(3);
         Assert.Equal((false, false, 0, 1), (Sees(Rest), Limits.isRest, Limits.SaveStudyTimer, Limits.PlayerRestTimes));
         Assert.False(AudioManager.Instance.UIAudioSource.Silent);
@@ -104,8 +107,7 @@ public sealed class StudyTimeTest : LessonsTest
         ComeIn();
         BeginLesson();
         KeepBusy(25);
-        Assert.InRange(new Preferences(Path.Combine(ZuzuApp.Settings.DataFolder, "preferences.json"), onlyLook: true).Float("StudyTimer"),
-            Studied - 10, Studied);
+        Assert.InRange(new Preferences(DeviceFile, onlyLook: true).Float("StudyTimer"), Studied - 10, Studied);
         var before = Studied;
         Visit.Projector.Take(new(InputKind.FocusLost));
         Wait(5);
@@ -254,7 +256,8 @@ public sealed class StudyTimeTest : LessonsTest
         Tap($"{tab}/Toggle");
         Tap("ParentsAreaPage/BtnList/StudyTime/icon");
         Slide($"{tab}/StudyTime_Slider", -2);
-        Assert.Equal((false, 99999, 4), (Limits.isSetStudyTime, Limits.StudyTime, Get<Slider>($"{tab}/StudyTime_Slider/Slider").Value));
+        Assert.Equal((false, 99999), (Limits.isSetStudyTime, Limits.StudyTime));
+        Assert.Equal(4, Get<Slider>($"{tab}/StudyTime_Slider/Slider").Value);
     }
 
     [Fact]
@@ -284,7 +287,7 @@ public sealed class StudyTimeTest : LessonsTest
         OpenChapter(0);
         Restart(0, () =>
         {
-            var device = new Preferences(Path.Combine(ZuzuApp.Settings.DataFolder, "preferences.json"));
+            var device = new Preferences(DeviceFile);
             device.Set("StudyTimer", studied);
             device.Save();
         }, then);

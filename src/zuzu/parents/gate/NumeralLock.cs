@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Four numbers, and one of them in numerals that only adults read. Holding that one for three seconds opens the lock.</summary>
+/// <summary>Four numbers, and one of them in numerals that only adults read. Held for three seconds, that one opens.</summary>
 public sealed class NumeralLock : Component
 {
     private const int Least = 100, Most = 999, Buttons = 4;
@@ -35,7 +35,8 @@ public sealed class NumeralLock : Component
     private bool isUp => hold is not { Running: true };
 
     /// <summary>"305" becomes 叁零伍.</summary>
-    public static string GetCHNCharacters(string number) => string.Concat(number.Select(static digit => strCHNCharacters[digit - '0']));
+    public static string GetCHNCharacters(string number) =>
+        string.Concat(number.Select(static digit => strCHNCharacters[digit - '0']));
 
     /// <summary>Draws four numbers that were not there yet, and asks for one of them.</summary>
     public void SetTextNumber()

@@ -44,7 +44,7 @@ public sealed partial class RestPager
         ReleaseNotices();
     }
 
-    /// <summary>Notices that another page holds up are that page's to let go, and one that is still open does not begin again.</summary>
+    /// <summary>Notices that another page holds up are left to it; one that is still open does not begin again.</summary>
     private void ReleaseNotices()
     {
         if (!holdsNotices || WorldsPager.isSimpleShow() || WorldsManager.Instance1 is not { } notices)

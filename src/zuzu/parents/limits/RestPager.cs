@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Covers the app while the child rests: by day with a countdown, at night until the morning. All of it runs on real time.</summary>
+/// <summary>Covers the app while the child rests, on real time: by day with a countdown, at night until the morning.</summary>
 public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
 {
     private const double TalkSeconds = 4, WaySeconds = 2;
@@ -116,7 +116,7 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
             restTimer = 0;
     }
 
-    /// <summary>A window without the focus goes on counting, so only the time in which the app stood still is taken off.</summary>
+    /// <summary>A window counts on without the focus, so only the time in which the app stood still is taken off.</summary>
     protected override void OnFocus(bool gained)
     {
         if (!gained)

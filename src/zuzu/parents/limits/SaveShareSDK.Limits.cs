@@ -32,7 +32,7 @@ public sealed partial class SaveShareSDK
         closedFor = 0;
     }
 
-    /// <summary>The time is saved with the count, or an app that was killed would seem to have been closed since its start.</summary>
+    /// <summary>The time is saved with the count, or an app that was killed would seem closed since its start.</summary>
     private void CountSecond()
     {
         if (!Global.isStudying || !Setting.isSetStudyTime || Setting.isNight)

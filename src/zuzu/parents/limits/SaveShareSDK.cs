@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Lives for the whole run, knows whether the child studies and whether it is night, and carries that to the next start.</summary>
+/// <summary>Lives for the whole run, counts study time, knows when it is night, and carries both to the next start.</summary>
 public sealed partial class SaveShareSDK : Component
 {
     /// <summary>The scenes in which nobody studies.</summary>

@@ -13,7 +13,8 @@ internal static class Tracing
     {
         using var app = new AppInWindow("gallery/Keypad");
         string[] scenes = ["Write05_Part2_2", "Write69_Part5_3", "Order_Part7_2", "Hundred_Part7_3", "Write05_Part4_1"];
-        yield return new("writing and paths: slowest first frame", scenes.Max(app.Open), "ms", 500);
+        foreach (var scene in scenes)
+            yield return new($"{scene}: from the load to its first frame", app.Open(scene), "ms", 500);
         do
             app.Frame();
         while (UIMenuControl.Instance.IsMasked || UIMenuControl.Instance.PlayAudioTips.Clip == null);
@@ -28,6 +29,7 @@ internal static class Tracing
             frames.Add(app.Frame());
         }
         frames.Sort();
-        yield return new("a digit is traced: 95 of 100 frames below", frames[frames.Count * 95 / 100], "ms", 8);
+        yield return new("a digit is traced: middle frame", frames[frames.Count / 2], "ms", 8);
+        yield return new("  95 of 100 frames below", frames[frames.Count * 95 / 100], "ms", 8);
     }
 }

@@ -39,7 +39,7 @@ public sealed class Library : IDisposable
     internal Fonts Fonts => fonts ??= new Fonts(this);
 
     /// <summary>Device pixels of a logical unit; pictures are read that sharp.</summary>
-    internal float Sharpness { get; set; } = 1;
+    public float Sharpness { get; internal set; } = 1;
 
     /// <summary>A picture that is being read more or less sharp is waited for, not drawn as it was.</summary>
     internal bool WaitsForPixels { get; set; }

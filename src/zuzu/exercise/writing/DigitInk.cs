@@ -7,17 +7,12 @@ namespace Zuzu;
 /// <summary>A digit as a round pen leaves it, or one piece of a digit that fills as it is traced.</summary>
 public sealed class DigitInk : Visual
 {
-    private readonly SKPaint pen = new()
-    {
-        IsAntialias = true,
-        Style = SKPaintStyle.Stroke,
-        StrokeCap = SKStrokeCap.Round,
-        StrokeJoin = SKStrokeJoin.Round,
-    };
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    private readonly SKPaint paint = new();
     private PenWay[] ways = [];
     private float[]? amounts;
-    private SKPath? drawn;
+    private SKImage? drawn;
     private SKRect bounds;
 
     public DigitInk() => TakesHits = false;
@@ -64,7 +59,7 @@ public sealed class DigitInk : Visual
     protected override void OnRemoved()
     {
         drawn?.Dispose();
-        pen.Dispose();
+        paint.Dispose();
     }
 
     protected override SKRect Reach(Vector2 size) =>
@@ -72,12 +67,10 @@ public sealed class DigitInk : Visual
 
     protected override void Draw(SKCanvas canvas, Vector2 size, float opacity)
     {
-        pen.StrokeWidth = Width;
-        pen.Color = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity));
-        canvas.Save();
-        canvas.Translate(size.X / 2, size.Y / 2);
-        canvas.DrawPath(drawn ??= Trace(), pen);
-        canvas.Restore();
+        if (amounts != null && Amount == 0)
+            return;
+        paint.Color = Ink.WithAlpha((byte)MathF.Round(Ink.Alpha * opacity));
+        canvas.DrawImage(drawn ??= Stencil(), Reach(size), Smooth, paint);
     }
 
     private void Show(PenWay[] shown)
@@ -94,6 +87,21 @@ public sealed class DigitInk : Visual
         drawn?.Dispose();
         drawn = null;
         Repaint();
+    }
+
+    /// <summary>Wide round strokes are slow to draw, so their shape is kept as pixels until it changes.</summary>
+    private SKImage Stencil()
+    {
+        var width = (int)MathF.Ceiling(bounds.Width * Library.Sharpness);
+        var height = (int)MathF.Ceiling(bounds.Height * Library.Sharpness);
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKColorType.Alpha8));
+        using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = Width };
+        (pen.StrokeCap, pen.StrokeJoin) = (SKStrokeCap.Round, SKStrokeJoin.Round);
+        using var path = Trace();
+        surface.Canvas.Scale(width / bounds.Width, height / bounds.Height);
+        surface.Canvas.Translate(-bounds.Left, -bounds.Top);
+        surface.Canvas.DrawPath(path, pen);
+        return surface.Snapshot();
     }
 
     private SKPath Trace()

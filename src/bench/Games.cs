@@ -17,7 +17,8 @@ internal static class Games
         yield return new("the juicer runs: 95 of 100 frames below", Juicing(), "ms", 8);
         yield return new("the cannon fires: 95 of 100 frames below", Firing(), "ms", 8);
         using var app = new AppInWindow("gallery/Keypad");
-        yield return new("slowest of eight games: from the load to its first frame", scenes.Max(scene => Load(app, scene)), "ms", 500);
+        var slowest = scenes.Max(scene => Load(app, scene));
+        yield return new("slowest of eight games: from the load to its first frame", slowest, "ms", 500);
     }
 
     private static double Juicing()

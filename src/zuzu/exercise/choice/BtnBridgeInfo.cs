@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A bridge of a <see cref="SelectManager"/>: four steps, and a frame with the places of the marks and of both ends.</summary>
+/// <summary>A bridge of a <see cref="SelectManager"/>: four steps, and a frame with places for the marks and both ends.</summary>
 public sealed class BtnBridgeInfo : Component
 {
     private const int StepCount = 4;

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The child chooses one of four bridges, and a walker tries it: across the right one, a single step onto any other.</summary>
+/// <summary>A walker tries the bridge that the child chooses: across the right one, a single step onto any other.</summary>
 public sealed class SelectManager : Component
 {
     private const double StrideSeconds = 0.5, FlashSeconds = 0.15;
@@ -30,7 +30,8 @@ public sealed class SelectManager : Component
 
     /// <summary>Sends the walker to a bridge; nothing can be pressed until all that follows has been seen.</summary>
     public void SetMovePos(bool isRight, int index) =>
-        Engine.Start(isRight ? Watched.Story(SelectRight(index), CallBack_SelectRight.Raise) : Watched.Story(SelectWrong(index)), this);
+        Engine.Start(Watched.Story(isRight ? SelectRight(index) : SelectWrong(index),
+            isRight ? CallBack_SelectRight.Raise : null), this);
 
     /// <summary>Fades all bridges but one.</summary>
     public void DoFadeRight(int index)
@@ -91,7 +92,8 @@ public sealed class SelectManager : Component
     {
         var way = new Sequence(Object).Append(Stride(bridge.Entry));
         foreach (var (place, step) in bridge.Steps.Index())
-            way.Append(Stride(step.Object)).Append(Flash(step, rightC)).Call(FirstStepSound + place * BetweenStepSounds, GameSounds.Land);
+            way.Append(Stride(step.Object)).Append(Flash(step, rightC))
+                .Call(FirstStepSound + place * BetweenStepSounds, GameSounds.Land);
         return way.Append(Stride(bridge.Exit));
     }
 

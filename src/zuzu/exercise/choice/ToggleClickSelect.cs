@@ -35,7 +35,8 @@ public sealed class ToggleClickSelect : Component
         if (nowCompleteCount >= successCount)
             return;
         var first = rows[0].Children.FirstOrDefault(static card => card.Visible);
-        CardTour.Over(first == null ? [] : rows.Select(row => row.Children[first.SiblingIndex]), transFinger, isFirst, rows.Length);
+        var set = first == null ? [] : rows.Select(row => row.Children[first.SiblingIndex]);
+        CardTour.Over(set, transFinger, isFirst, rows.Length);
     }
 
     public void OnToggleClick(Toggle toggle)

@@ -33,7 +33,8 @@ public sealed class BridgesTest : ExerciseTest
         OpenInLesson("Pattern_Part7_5");
         Get<SelectManager>($"{Lotus}/Select").DoFadeRight(1);
         Wait(1);
-        Assert.Equal([0f, 1, 0, 0], Find($"{Lotus}/Select/BtnGroup").Children.Select(static bridge => bridge.Get<Group>()!.Opacity));
+        var bridges = Find($"{Lotus}/Select/BtnGroup").Children;
+        Assert.Equal([0f, 1, 0, 0], bridges.Select(static bridge => bridge.Get<Group>()!.Opacity));
     }
 
     [Theory]
@@ -59,7 +60,8 @@ public sealed class BridgesTest : ExerciseTest
         Wait(0.3);
         Solve();
         Assert.Equal([("错误次数：", "0")], MistakesWithValues);
-        Assert.All(Find($"{Yard}/BridgePanel").Children, static gap => Assert.Equal(8, gap.All<BridgeInfo>().Sum(static plank => plank.BridgeLength)));
+        Assert.All(Find($"{Yard}/BridgePanel").Children,
+            static gap => Assert.Equal(8, gap.All<BridgeInfo>().Sum(static plank => plank.BridgeLength)));
     }
 
     private void Lay(int length)

@@ -54,7 +54,8 @@ public sealed class CardsTest : ExerciseTest
         foreach (var card in new[] { "Tulips", "Tulips", "Bees", "Snails", "Butterflies" })
             Child.Tap(Find($"{Table}/{card}"));
         Assert.Equal([("填写数字：6 错误", "5"), ("题目9", "")], MistakesWithValues);
-        Assert.Equal(["Bees", "Snails"], Find(Table).All<Toggle>().Where(static card => card.IsOn).Select(static card => card.Object.Name));
+        var ticked = Find(Table).All<Toggle>().Where(static card => card.IsOn);
+        Assert.Equal(["Bees", "Snails"], ticked.Select(static card => card.Object.Name));
         Child.Tap(Find($"{Table}/Mushrooms"));
         Answer("7");
         MyTurn();

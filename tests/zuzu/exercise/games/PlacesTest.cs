@@ -20,7 +20,7 @@ public sealed class PlacesTest : ExerciseTest
         Photograph("fruits-story");
         Tap("Story/ToTheTask");
         Wait(0.5);
-        Assert.Equal("voice/Place_Part8_1/third", Get<SoundSource>("Story/Voice") is { IsPlaying: true } voice ? voice.Clip!.Name : "");
+        Assert.True(Get<SoundSource>("Story/Voice") is { IsPlaying: true, Clip.Name: "voice/Place_Part8_1/third" });
         Photograph("fruits-wish");
 
         WaitFor("Canvas_Part8_2");

@@ -19,7 +19,8 @@ public sealed class Canvas_Part3_1Solver : Solver<Canvas_Part3_1>
 
 public sealed class Canvas_Part7_5Solver : Solver<Canvas_Part7_5>
 {
-    protected override void Solve() => Child.Tap(Exercise.Object.All<BtnBridgeInfo>().Single(static bridge => bridge.isRight).Object);
+    protected override void Solve() =>
+        Child.Tap(Exercise.Object.All<BtnBridgeInfo>().Single(static bridge => bridge.isRight).Object);
 }
 
 public sealed class ToggleSelect2Solver : Solver<ToggleSelect2>

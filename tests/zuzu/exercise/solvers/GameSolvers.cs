@@ -48,7 +48,8 @@ public sealed class Canvas_part9_1Solver : Solver<Canvas_part9_1>
     private int Amount(string name)
     {
         var stone = At($"GameGroup/Task/TaskNumber/{name}");
-        return Typed.Number(stone.Find<Label>("Text")!.Text) ?? stone.Find("PointGroup")!.Children.Count(static dot => dot.Visible);
+        return Typed.Number(stone.Find<Label>("Text")!.Text)
+            ?? stone.Find("PointGroup")!.Children.Count(static dot => dot.Visible);
     }
 }
 

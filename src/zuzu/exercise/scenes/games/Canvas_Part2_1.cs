@@ -108,7 +108,8 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
     {
         var mark = NumberTip.Children[WrongMark];
         mark.Visible = true;
-        return _numTipsGroup.ShakeScale(1, 0.5).Ease(Easing.OutBack).Then(() => (mark.Visible, _numTipsGroup.Scale) = (false, Vector2.One));
+        return _numTipsGroup.ShakeScale(1, 0.5).Ease(Easing.OutBack)
+            .Then(() => (mark.Visible, _numTipsGroup.Scale) = (false, Vector2.One));
     }
 
     private void PlaySuccessTween()

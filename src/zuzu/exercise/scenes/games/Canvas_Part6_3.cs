@@ -49,7 +49,8 @@ public sealed class Canvas_Part6_3 : Exercise<Canvas_Part6_3>
         bridges[slot] = plank;
         plank.ImageBridge.TakesHits = false;
         sliding++;
-        return plank.SlideTo(place, new(side * (place.Extent.X - plank.Object.Extent.X) / 2, 0), SlideSeconds).Then(() => sliding--);
+        var room = place.Extent.X - plank.Object.Extent.X;
+        return plank.SlideTo(place, new(side * room / 2, 0), SlideSeconds).Then(() => sliding--);
     }
 
     private void CheckResult()

@@ -17,6 +17,8 @@ public sealed partial class Canvas_part9_1
     [Child("GameGroup/MaskBullet")] private SceneObject magazine = null!;
     [Child("GameGroup/MaskBullet/Bullet")] private SceneObject bullet = null!;
 
+    private List<SceneObject> GuideTrans => [.. EmitterTrans.Select(static button => button.Object.Children[Resting])];
+
     /// <summary>Fires a sign, if the stones are on their way.</summary>
     public void OnBtnEmitterClick(int index)
     {

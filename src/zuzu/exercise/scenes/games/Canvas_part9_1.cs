@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A monster pushes two amounts towards three friends; the child stops it by firing the right sign between them.</summary>
+/// <summary>A monster pushes two amounts towards three friends; the right sign, fired between them, stops it.</summary>
 public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
 {
     private const string Stones = "GameGroup/Task/TaskNumber";
@@ -161,8 +161,7 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
         monster.Play(ofMonster).Queue("idle", loop: true);
     }
 
-    private void OnGrideClick(bool isFirst) =>
-        grideSequence = Hud.PlayerGuideMoveTarget(null, isFirst, [.. EmitterTrans.Select(static button => button.Object.Children[Resting])]);
+    private void OnGrideClick(bool isFirst) => grideSequence = Hud.PlayerGuideMoveTarget(null, isFirst, GuideTrans);
 
     /// <summary>The stones wait while the child listens.</summary>
     private void OnVoiceClick()

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Four races along nine leaves: the child is to find the one that is asked for before the bear has counted up to it.</summary>
+/// <summary>Four races along nine leaves: the child is to find one before the bear has counted up to it.</summary>
 public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
 {
     /// <summary>The leaf of each race, counted from the left and from 0.</summary>

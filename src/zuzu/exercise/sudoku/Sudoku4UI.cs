@@ -5,7 +5,7 @@ public sealed class Sudoku4UI : SudokuBoard<Sudoku4UI>
 {
     public override int initial_row => 2;
 
-    protected override string[] Puzzle { get; } =
+    protected override string[] sudoMatrix { get; } =
     [
         ".1.2",
         "2.4.",

@@ -5,7 +5,7 @@ public sealed class Sudoku6UI : SudokuBoard<Sudoku6UI>
 {
     public override int initial_row => 2;
 
-    protected override string[] Puzzle { get; } =
+    protected override string[] sudoMatrix { get; } =
     [
         "..4...",
         "123.45",

@@ -35,18 +35,25 @@ public abstract class SudokuBoard<T> : SingleFrameworkWithTemplate<T> where T : 
     /// <summary>The free cell that a number goes into.</summary>
     public NumberInput? SeleSudokuObj => selected?.Cell;
 
-    public int initial_square => Puzzle.Length;
+    /// <summary>Where the free cell lies that was selected last.</summary>
+    public int selesquare { get; private set; }
+    public int selerow { get; private set; }
+    public int selecolumn { get; private set; }
+
+    public int initial_square => sudoMatrix.Length;
     public int initial_column => initial_square / initial_row;
 
     /// <summary>How many rows a square has; as many squares stand side by side.</summary>
     public abstract int initial_row { get; }
 
     /// <summary>The board row by row, with a dot for a free cell.</summary>
-    protected abstract string[] Puzzle { get; }
+    protected abstract string[] sudoMatrix { get; }
 
     public void OnSudokuItemClick(NumberInput cell, int square, int row, int column)
     {
         selected = cell.isfixed ? null : new(cell, square, row, column);
+        if (selected != null)
+            (selesquare, selerow, selecolumn) = (square, row, column);
         foreach (var place in places)
             place.Cell.Find("Selected")?.Visible = place == selected;
         HighlightSameItem(cell);
@@ -111,7 +118,7 @@ public abstract class SudokuBoard<T> : SingleFrameworkWithTemplate<T> where T : 
     private void Lay(Spot place)
     {
         var (cell, square, row, column) = place;
-        var given = Puzzle[RowOf(place)][ColumnOf(place)];
+        var given = sudoMatrix[RowOf(place)][ColumnOf(place)];
         cell.Init();
         cell.isfixed = given != '.';
         cell.txtvalue.Text = cell.isfixed ? $"{given}" : "";

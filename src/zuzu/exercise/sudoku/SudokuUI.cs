@@ -5,7 +5,7 @@ public sealed class SudokuUI : SudokuBoard<SudokuUI>
 {
     public override int initial_row => 3;
 
-    protected override string[] Puzzle { get; } =
+    protected override string[] sudoMatrix { get; } =
     [
         ".52.71.48",
         "..6.4.125",

@@ -6,7 +6,7 @@ namespace Zuzu;
 public abstract class SectionCard : Component
 {
     private const int PointsShown = 4;
-    private const int StarsWidth = 276;
+    private const int StarsWidth = 240;
 
     /// <summary>The bookmarks of the chapters, in turn.</summary>
     private static readonly string[] Colours = ["orange", "teal", "violet", "coral", "sky", "grass"];

@@ -61,6 +61,16 @@ public sealed class SudokuTest : PartTest
         Assert.Equal(("恭喜你完成本关卡", 1), (Tip, Ends));
     }
 
+    [Fact]
+    public void ABoardCanBeCalledOverAnyPage()
+    {
+        Open("gallery/Keypad");
+        SudokuUI.simpleShow();
+        Assert.Equal("7", SudokuUI.Inst!.SudokuGrid[1, 0, 1].txtvalue.Text);
+        SudokuUI.simpleHide();
+        Assert.False(SudokuUI.isSimpleShow());
+    }
+
     private void Begin(string name)
     {
         OpenInLesson($"Sudoku_{name}");

@@ -75,6 +75,12 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
         Listen(_inputNumbers.CallBack_CompleteOneInput, OnCompleteOneTask);
         Listen(_inputNumbers.CallBack_CompleteAllInput, () => Watch(OnCompleteAllTask()));
         Listen(_inputNumbers.CallBack_OnWrongInput, _ => OnWrongInputTask());
+        LoadTask_1();
+    }
+
+    private void LoadTask_1()
+    {
+        Hud.UiMaskImageState(true, true, false);
         Ask().Append(list_Image[FirstLit].FadeTo(1, 0.3).Ease(Easing.Linear));
     }
 

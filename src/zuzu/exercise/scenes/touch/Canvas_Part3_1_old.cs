@@ -23,10 +23,12 @@ public sealed class Canvas_Part3_1_old : Exercise<Canvas_Part3_1_old>
 
     protected override void OnFirstFrame()
     {
-        ligatureManager.CalBack_CompleteLine.Set(Ending.Won);
+        ligatureManager.CalBack_CompleteLine.Set(CompleteAllConnectionLine);
         Listen(Hud.CallBack_Help, OnPlayerGuide);
         Listen(Hud.CallBack_OnCompleteOneGuide, _ => isDragTweenComplete = true);
     }
+
+    private static void CompleteAllConnectionLine() => Ending.Won();
 
     private void OnPlayerGuide(bool isFirstGuide)
     {

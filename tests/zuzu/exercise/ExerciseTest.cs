@@ -94,7 +94,8 @@ public abstract class ExerciseTest : SampleChildTest
         }
         catch (StuckException stuck)
         {
-            throw new StuckException($"{scene}, with the solvers of [{string.Join(", ", played.Select(each => each.Object))}]: {stuck.Message}");
+            var panels = string.Join(", ", played.Select(static each => each.Object));
+            throw new StuckException($"{scene}, with the solvers of [{panels}]: {stuck.Message}");
         }
         Visit.Hand.AfterFrame -= CountLamps;
         Assert.True(lit == lamps, $"{scene} ends with {lit} of {lamps} lamps");

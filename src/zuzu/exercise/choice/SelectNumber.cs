@@ -4,7 +4,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Groups with one gap each are shown in turn; the number that belongs there flies in at a tap. The last one ends the part.</summary>
+/// <summary>
+/// Groups with one gap each are shown in turn; the number that belongs there flies in at a tap. The last one ends the part.
+/// </summary>
 public sealed class SelectNumber : Component
 {
     private const double FlightSeconds = 0.5;
@@ -60,8 +62,9 @@ public sealed class SelectNumber : Component
         {
             _Trans_TargetNumber[place].Visible = place == 0;
             var group = entry.indexOfTargetNumber;
-            var number = new OnNumBtnInfo(_Trans_WaitingRoom[place].Children[0].Get<Button>()!, group, _Trans_TargetNumber[group].Children[1]);
-            number._btn_This.Clicked.Add(() => OnBtnClick(number));
+            var button = _Trans_WaitingRoom[place].Children[0].Get<Button>()!;
+            var number = new OnNumBtnInfo(button, group, _Trans_TargetNumber[group].Children[1]);
+            button.Clicked.Add(() => OnBtnClick(number));
             list_onNumBtnInfo.Add(number);
         }
     }

@@ -4,7 +4,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A point that a line is pulled out of. The line stays on its partner and turns green; from anywhere else it snaps back.</summary>
+/// <summary>
+/// A point that a line is pulled out of. The line stays on its partner and turns green; from anywhere else it snaps back.
+/// </summary>
 public sealed class ConnectionLine : Component
 {
     private const string TargetTag = "LineTargert";
@@ -67,7 +69,8 @@ public sealed class ConnectionLine : Component
     protected override void OnFirstFrame()
     {
         Hear(C_TriggerType_Point.BeginDrag, BeginLine);
-        Hear(C_TriggerType_Point.Drag, pointer => _currentLine![1] = Vector2.Transform(Object.FromScreen(pointer.At), Object.World));
+        Hear(C_TriggerType_Point.Drag,
+            pointer => _currentLine![1] = Vector2.Transform(Object.FromScreen(pointer.At), Object.World));
         Hear(C_TriggerType_Point.EndDrag, EndLine);
     }
 

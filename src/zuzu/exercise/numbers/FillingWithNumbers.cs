@@ -3,7 +3,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Sums with gaps, one after another, with a keypad, a finger and voices of their own. Nothing is written down.</summary>
+/// <summary>
+/// Sums with gaps, one after another, with a keypad, a finger and voices of their own. Nothing is written down.
+/// </summary>
 public sealed class FillingWithNumbers : Component
 {
     private const int MostDigits = 2;
@@ -89,7 +91,8 @@ public sealed class FillingWithNumbers : Component
         var (gaps, texts) = (shapes[Task.ShapeIndex].Children[0].Children, shapes[Task.ShapeIndex].Children[1].Children);
         foreach (var (place, gap) in gaps.Index())
             gap.Visible = Task.list_inputIndex.Contains(place);
-        var given = Task.list_textShowNums.Select(static entry => entry.Split('_')).ToDictionary(static entry => entry[0], static entry => entry[1]);
+        var given = Task.list_textShowNums.Select(static entry => entry.Split('_'))
+            .ToDictionary(static entry => entry[0], static entry => entry[1]);
         foreach (var (place, text) in texts.Index())
             (text.Visible, text.Get<Label>()!.Text) = (given.TryGetValue($"{place}", out var number), number ?? "");
         fields = [.. Task.list_inputIndex.Select(place => gaps[place].Get<Field>()!)];

@@ -15,5 +15,6 @@ public sealed class Sudoku6UI : SudokuBoard<Sudoku6UI>
         "3...2.",
     ];
 
-    protected override void OnClash(int square, int row, int column) => U.LogError($"有重复----square{square}row{row}column{column}");
+    protected override void OnClash(int square, int row, int column) =>
+        U.LogError($"有重复----square{square}row{row}column{column}");
 }

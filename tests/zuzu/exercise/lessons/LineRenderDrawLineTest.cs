@@ -22,7 +22,8 @@ public sealed class LineRenderDrawLineTest : PartTest
     {
         OpenInLesson("Order_Part4_2");
         MyTurn();
-        var walk = Visit.App.Engine.Library.Template("exercises/parts/walk").Copy(Find("Canvas_Part4_2")).Get<LineRenderDrawLine>()!;
+        var walk = Visit.App.Engine.Library.Template("exercises/parts/walk")
+            .Copy(Find("Canvas_Part4_2")).Get<LineRenderDrawLine>()!;
         var (figure, heard) = (walk.Find("PathObj")!, "");
         walk.CallBack_CompleteDrawLine.Add(() => heard += "done");
         walk.CallBack_WrongComplete.Add(place => heard += $"wrong {place}");

@@ -24,7 +24,8 @@ public sealed class TouchScenesTest : PartTest
         Carry(point, Find($"{Targets}/0"));
         Wait(2);
         Photograph("lines");
-        Assert.Equal((true, Find($"{Targets}/0").WorldAt, 0, home), (connection.IsRight, line[1], line.EndInk!.Value.Red, stranger.At));
+        Assert.Equal((true, Find($"{Targets}/0").WorldAt, 0, home),
+            (connection.IsRight, line[1], line.EndInk!.Value.Red, stranger.At));
 
         Visit.Hand.Drag($"{point}", new Vector2(0, -200));
         Assert.Equal((false, 0), (connection.IsRight, line.Count));
@@ -68,7 +69,8 @@ public sealed class TouchScenesTest : PartTest
         WaitFor(Dialog);
         Assert.Equal((3, 4, 0), (Lamps, Ends, Mistakes.Length));
 
-        void Jump(int number) => Child.Tap(Find($"{Jumps}/BtnJumpGroup").All<Label>().Single(key => key.Text == $"{number}").Object.Parent!);
+        void Jump(int number) =>
+            Child.Tap(Find($"{Jumps}/BtnJumpGroup").All<Label>().Single(key => key.Text == $"{number}").Object.Parent!);
     }
 
     [Fact]
@@ -76,7 +78,8 @@ public sealed class TouchScenesTest : PartTest
     {
         OpenInLesson("Order_Part6_1_old");
         MyTurn();
-        var keys = Scenes.First<SelectNumber>()!.list_onNumBtnInfo.ToDictionary(static key => key._self_RectTrans.Find<Label>("Text")!.Text);
+        var keys = Scenes.First<SelectNumber>()!.list_onNumBtnInfo
+            .ToDictionary(static key => key._self_RectTrans.Find<Label>("Text")!.Text);
         Child.Tap(keys["7"]._self_RectTrans);
         Wait(0.2);
         Assert.True(keys["7"]._self_Outline.Rim is { Red: 255, Alpha: > 200 });

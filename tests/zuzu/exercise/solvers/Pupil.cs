@@ -63,7 +63,9 @@ public sealed class Pupil(Hand hand)
         hand.Wait(0.5);
     }
 
-    /// <summary>Pushes beads, written as side, place from above, and way: "down1^ up0v". A way of "-" is too short to count.</summary>
+    /// <summary>
+    /// Pushes beads, written as side, place from above, and way: "down1^ up0v". A way of "-" is too short to count.
+    /// </summary>
     public void Push(string rod, string beads)
     {
         foreach (var bead in beads.Split(' ', StringSplitOptions.RemoveEmptyEntries))

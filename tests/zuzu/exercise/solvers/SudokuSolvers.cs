@@ -3,7 +3,10 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-/// <summary>Solves a board as a child is taught to: from what it sees, where only one number is left for a cell or one cell for a number.</summary>
+/// <summary>
+/// Solves a board as a child is taught to: from what it sees, where only one number is left for a cell or one cell for a
+/// number.
+/// </summary>
 public abstract class SudokuSolver<T> : Solver<T> where T : SudokuBoard<T>
 {
     protected override void Solve()
@@ -24,13 +27,16 @@ public abstract class SudokuSolver<T> : Solver<T> where T : SudokuBoard<T>
             Assert.Equal($"{number}", cell.txtvalue.Text);
         }
 
-        IEnumerable<List<NumberInput>> Units(Func<NumberInput, object> key) => cells.GroupBy(key).Select(static unit => unit.ToList());
+        IEnumerable<List<NumberInput>> Units(Func<NumberInput, object> key) =>
+            cells.GroupBy(key).Select(static unit => unit.ToList());
 
         IEnumerable<int> Fitting(NumberInput cell) => Enumerable.Range(1, Exercise.initial_square)
-            .Where(number => !units.Exists(unit => unit.Contains(cell) && unit.Exists(other => other.txtvalue.Text == $"{number}")));
+            .Where(number => !units.Exists(unit => unit.Contains(cell)
+                && unit.Exists(other => other.txtvalue.Text == $"{number}")));
 
         bool IsSure((NumberInput Cell, int Number) move) => Fitting(move.Cell).Count() == 1
-            || units.Exists(unit => unit.Contains(move.Cell) && unit.Where(IsFree).Count(cell => Fitting(cell).Contains(move.Number)) == 1);
+            || units.Exists(unit => unit.Contains(move.Cell)
+                && unit.Where(IsFree).Count(cell => Fitting(cell).Contains(move.Number)) == 1);
     }
 
     private static bool IsFree(NumberInput cell) => cell.txtvalue.Text == "";

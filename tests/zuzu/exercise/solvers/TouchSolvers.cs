@@ -49,7 +49,8 @@ public sealed class NimboBalance_1TempSolver : Solver<NimboBalance_1Temp>
         foreach (var (weight, side) in new[] { (1, "Target_Left"), (2, "Target_right") })
         {
             Child.Hand.WaitFor(() => !Exercise.IsMasked);
-            Child.Carry(At($"{panel}/DragTemplateGroup/{weight}").Children[^1], At($"{panel}/DragTargetGroup/Image_balance/{side}/3"));
+            Child.Carry(At($"{panel}/DragTemplateGroup/{weight}").Children[^1],
+                At($"{panel}/DragTargetGroup/Image_balance/{side}/3"));
             Child.Hand.Wait(3);
         }
         Child.Tap(done);

@@ -140,7 +140,7 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
         foreach (var run in runs.Where(run => Math.Max(run.From, run.To) < list_Image.Count))
             foreach (var place in run.Places)
             {
-                var blink = list_Image[place].FadeTo(1, run.Together && run.To < run.From ? 0.5 : 0.3).Ease(Easing.Linear).Legs(4);
+                var blink = list_Image[place].FadeTo(1, run.Seconds).Ease(Easing.Linear).Legs(4);
                 _ = run.Together ? blinks.Insert(0, blink) : blinks.Append(blink);
             }
         Watch(Until(blinks));
@@ -174,6 +174,9 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
     /// <summary>The leaves from one place to another, in either direction.</summary>
     private sealed record Run(int From, int To, bool Together = false)
     {
-        public IEnumerable<int> Places => Enumerable.Range(0, Math.Abs(To - From) + 1).Select(step => From + step * Math.Sign(To - From));
+        public double Seconds => Together && To < From ? 0.5 : 0.3;
+
+        public IEnumerable<int> Places =>
+            Enumerable.Range(0, Math.Abs(To - From) + 1).Select(step => From + step * Math.Sign(To - From));
     }
 }

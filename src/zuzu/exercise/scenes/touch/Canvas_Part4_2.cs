@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Buttons are pressed in the order of their places in the file; for each a figure jumps on. A wrong one only clicks.</summary>
+/// <summary>
+/// Buttons are pressed in the order of their places in the file; for each a figure jumps on. A wrong one only clicks.
+/// </summary>
 public sealed class Canvas_Part4_2 : Exercise<Canvas_Part4_2>
 {
     private const double JumpSeconds = 1.5;

@@ -10,5 +10,6 @@ public sealed class Canvas_Part6_1_old : Exercise<Canvas_Part6_1_old>
     public SceneObject? Target_Number { get; private set; }
     public SceneObject? WaitingRoom { get; private set; }
 
-    public override void Init() => (Target_Number, WaitingRoom) = (selectNumber.Find("Target_Number"), selectNumber.Find("WaitingRoom"));
+    public override void Init() =>
+        (Target_Number, WaitingRoom) = (selectNumber.Find("Target_Number"), selectNumber.Find("WaitingRoom"));
 }

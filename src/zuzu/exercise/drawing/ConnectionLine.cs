@@ -97,13 +97,16 @@ public sealed class ConnectionLine : Component
 
     private void EndLine(Pointer pointer)
     {
-        if (pointer.Under == _targertTrans)
+        var hit = pointer.Under;
+        while (hit is { Tag: not TargetTag })
+            hit = hit.Parent;
+        if (hit == _targertTrans)
         {
             OnRight();
             return;
         }
-        if (pointer.Under is { Tag: TargetTag } stranger)
-            OnError(stranger);
+        if (hit != null)
+            OnError(hit);
         _currentLine!.Points = [];
     }
 

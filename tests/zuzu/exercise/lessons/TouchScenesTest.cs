@@ -21,7 +21,8 @@ public sealed class TouchScenesTest : PartTest
         var line = point.Children[^1].Get<Line>()!;
         Assert.Equal((false, 0, true), (connection.IsRight, line.Count, stranger.At != home));
 
-        Carry(point, Find($"{Targets}/0"));
+        var outside = new Vector2(0, 40);
+        Visit.Hand.Drag(point.ScreenAt - outside, Find($"{Targets}/0").ScreenAt + outside);
         Wait(2);
         Photograph("lines");
         Assert.Equal((true, Find($"{Targets}/0").WorldAt, 0, home),

@@ -1,0 +1,24 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>How pages borrow a figure, with or without a hall in their scene.</summary>
+internal static class Figures
+{
+    /// <summary>A figure with its feet at the origin of a holder, which also gives it its size.</summary>
+    public static LC_Character Stand(SceneObject holder, int character, Sex_Type sex, string clip = "idle")
+    {
+        var figure = LC_CharacterFactory.Instance.Get(character, sex, clip);
+        figure.Object.PutUnder(holder);
+        (figure.Object.At, figure.Object.Scale) = (Vector2.Zero, Vector2.One);
+        return figure;
+    }
+
+    public static void GiveBack(ref LC_Character? figure)
+    {
+        if (figure.Live() is { } borrowed)
+            LC_CharacterFactory.Instance.Reclaim(borrowed);
+        figure = null;
+    }
+}

@@ -6,6 +6,9 @@ namespace Stage;
 /// <summary>A picture in the object's rectangle, or in its own size when the object has none.</summary>
 public sealed class Picture : Visual, IRimmed
 {
+    /// <summary>Gives red, green and blue the brightness of all three.</summary>
+    private static readonly float[] Greying = [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0];
+
     private readonly SKPaint paint = new() { IsAntialias = true };
     private Rim? rim;
     private (SKPath? Path, SKRect Area, int Version) slice;
@@ -13,7 +16,7 @@ public sealed class Picture : Visual, IRimmed
     private Fit fit;
     private Fill fill;
     private float amount = 1;
-    private SKColor tinted = SKColors.White;
+    private (SKColor Ink, bool Grey) tinted = (SKColors.White, false);
 
     /// <summary>What is shown; none leaves a plain area in the ink.</summary>
     [Stored]
@@ -118,6 +121,18 @@ public sealed class Picture : Visual, IRimmed
         }
     }
 
+    /// <summary>Shown without its colours, as something used up is.</summary>
+    [Stored]
+    public bool Grey
+    {
+        get;
+        set
+        {
+            field = value;
+            Changed();
+        }
+    }
+
     public override Vector2? OwnSize => art?.Size;
 
     /// <summary>Its whole rectangle is painted over.</summary>
@@ -191,11 +206,12 @@ public sealed class Picture : Visual, IRimmed
 
     private void Tint(SKColor colour)
     {
-        if (tinted == colour)
+        if (tinted == (colour, Grey))
             return;
-        tinted = colour;
+        tinted = (colour, Grey);
         paint.ColorFilter?.Dispose();
-        paint.ColorFilter = colour == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
+        paint.ColorFilter = Grey ? SKColorFilter.CreateColorMatrix(Greying)
+            : colour == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
     }
 
     /// <summary>The middle stretches; corners and edges keep their thickness.</summary>

@@ -72,6 +72,13 @@ public sealed class LongList : Component
         Update();
     }
 
+    /// <summary>Where a row begins and where the next one does, counted from the beginning of the view; below 0 lies before it.</summary>
+    public (float From, float To) PlaceOf(int index)
+    {
+        var from = Start(index) - Area!.View.From;
+        return (from, from + sizes[index] + Spacing);
+    }
+
     /// <summary>A row to fill: one that left the view, or a new copy of the template.</summary>
     public SceneObject Take(string? template = null)
     {

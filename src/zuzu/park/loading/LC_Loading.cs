@@ -1,0 +1,81 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Between a room and its run: the tiles of the four players count up while the scene is read.</summary>
+public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
+{
+    private const double SecondsToHide = 2;
+
+    private static readonly string[] tips =
+    [
+        "学好数的分合，可以加快运算速度哦", "凑十法：看大数,分小数, 凑成十, 加剩数", "十几加减几，十位不变个位相加减",
+        "想想对应的加法，可以快速计算减法哦", "将十几合理分解，有助于加快运算速度", "一个加数增加几，另一个加数减少几，和不变",
+        "先算差值，然后平分，可以加快运算速度", "熟练乘法口诀，可以加快运算速度",
+    ];
+
+    [Child("tips")] private Label txt_tip = null!;
+
+    private readonly Msg_LoadingGameComplete loaded = new();
+    private List<LC_LoadItem> loadItems = [];
+    private SceneLoad? async;
+
+    /// <summary>The scene is read.</summary>
+    public bool isLoad { get; private set; }
+
+    /// <summary>All tiles are full, and the scene has been let in.</summary>
+    public bool isReady { get; private set; }
+
+    /// <summary>Removes a page if there is one.</summary>
+    public static void DestroyUI2Type<T>() where T : SingleFrameworkWithTemplate<T> =>
+        SingleFrameworkWithTemplate<T>.Inst?.Object.Remove();
+
+    /// <summary>Leads the players of <see cref="LC_PersistentData.Sites"/> into the run.</summary>
+    public void Load()
+    {
+        LC_HttpMgr.Instance.UploadProgress();
+        (isLoad, isReady) = (false, false);
+        InitComponent();
+        foreach (var (tile, player) in loadItems.Zip(LC_PersistentData.Instance.Sites!))
+            tile.InitItem(player);
+        async = Scenes.LoadInBackground(Parkour_DataManager.Instance.gameScene);
+        async.Hold = true;
+        Object.SiblingIndex = int.MaxValue;
+        StartTips();
+        DestroyUI();
+    }
+
+    public void InitComponent() => loadItems = Find("loadItems")!.All<LC_LoadItem>();
+
+    public void InitTips(int number) => txt_tip.Text = $"小知识 : {tips[number]}";
+
+    public void StartTips() => InitTips(ToolKit.Random(0, tips.Length));
+
+    public void DestroyUI()
+    {
+        // tasks: DestroyUI2Type for LC_Invite, LC_CardShareUI and LC_ChangeName
+
+        DestroyUI2Type<LC_ShowTip>();
+    }
+
+    public void EnterGame()
+    {
+        async?.Hold = false;
+        LC_GameHall.Inst?.SetClickEffect(false);
+        LC_GameHall.Inst?.Hide();
+        this.Later(SecondsToHide, hide);
+    }
+
+    protected override void OnFrame()
+    {
+        if (async == null)
+            return;
+        isLoad = async.Progress >= SceneLoad.Prepared;
+        if (isLoad)
+            Nimbo_Messager.Instance.TriggerMessage(loaded);
+        if (isReady || !loadItems.TrueForAll(static tile => tile.IsReady))
+            return;
+        isReady = true;
+        EnterGame();
+    }
+}

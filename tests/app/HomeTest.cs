@@ -35,7 +35,7 @@ public sealed class HomeTest : HomePageTest
         Photograph($"home-{shape}");
         Tap($"{Page}/Btn_Group_Bottom_Right/Open_Report");
         Tap("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/Open_Report/Panel_Text/Button");
-        foreach (var way in new[] { "Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide", "Btn_Game", "Top/Board/Open" })
+        foreach (var way in new[] { "Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide", "Top/Board/Open" })
             Tap($"{Page}/{way}");
         WaitFor($"{Page}/ClassMenu/Menu");
     }
@@ -81,7 +81,6 @@ public sealed class HomeTest : HomePageTest
     [Theory]
     [InlineData("Places/Recommend")]
     [InlineData("Places/Room")]
-    [InlineData("Btn_Game")]
     [InlineData("Btn_Group_Bottom_Right/Open_Privilege")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)

@@ -29,11 +29,11 @@ public abstract class ParkTest : RunTest
     /// <summary>The same for a child that has not signed up.</summary>
     protected void EnterHallAnonymously()
     {
-        Open("gallery/Keypad");
-        ZuzuApp.Preferences.Set("agreement_Tip", 1);
-        Scenes.Load("LoadingPage");
-        WaitFor(Page);
-        Wait(1);
+        Open();
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => NoticesAreOver);
         Store.Guide = AllGuidesSeen;
         Scenes.Load("LC_Hall");
         PassGate();

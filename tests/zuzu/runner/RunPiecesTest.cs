@@ -11,7 +11,7 @@ public sealed class RunPiecesTest : AppTest
 {
     [Theory]
     [InlineData("12+5=??", "21", "+", "5", "??")]
-    [InlineData("7-3=4", "7", "-", "3", "4")]
+    [InlineData("7-3=4", "7", "−", "3", "4")]
     [InlineData("12=12", "", "", "", "")]
     [InlineData("1+2", "", "", "", "")]
     public void AColumnSumHasItsUnitsFirst(string question, string first, string sign, string second, string answer)

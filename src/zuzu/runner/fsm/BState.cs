@@ -1,8 +1,7 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <summary>A state that tells the console when it is entered and left; override the steps that you need.</summary>
+/// <remarks>Its lines stay out of the app's log, which walks the stack for each one and hands it to every listener.</remarks>
 public class BState : IState
 {
     public string StateName { get; set; } = "";
@@ -19,9 +18,9 @@ public class BState : IState
             StateName = GetType().Name;
     }
 
-    public virtual void Enter() => Log.Info($"{Machine.MachineName}:Enter({StateName})");
+    public virtual void Enter() => Console.WriteLine($"{Machine.MachineName}:Enter({StateName})");
 
-    public virtual void Exit() => Log.Info($"{Machine.MachineName}:Exit({StateName})");
+    public virtual void Exit() => Console.WriteLine($"{Machine.MachineName}:Exit({StateName})");
 
     public virtual void Execute() { }
 

@@ -31,12 +31,12 @@ public sealed class CubeItem_shuInfo
     /// <summary>The row of the answer.</summary>
     public Label[] TextMeshs_3 { get; }
 
-    /// <summary>How a text is written into a cell: the sign of a remainder as dots that follow the track.</summary>
+    /// <summary>How a text is written into a cell: a minus as long as a plus, a remainder behind dots that follow the track.</summary>
     public static string ReplaceSpecialCharacters(string text, Label cell)
     {
         if (text.Contains('%'))
             cell.Object.Turn = RemainderTilt;
-        return text.Replace("%", "...");
+        return text.Replace("%", "...").Replace('-', '−');
     }
 
     /// <summary>Lays out a sum such as 23+45=??, in the colours of the single runner or of the game around the cube.</summary>
@@ -50,7 +50,7 @@ public sealed class CubeItem_shuInfo
             return;
         }
         Write(TextMeshs_1, question[..sign]);
-        TextMesh_Mark.Text = question[sign].ToString();
+        TextMesh_Mark.Text = ReplaceSpecialCharacters(question[sign].ToString(), TextMesh_Mark);
         Write(TextMeshs_2, question[(sign + 1)..equals]);
         var answer = question[(equals + 1)..];
         Write(TextMeshs_3, answer);

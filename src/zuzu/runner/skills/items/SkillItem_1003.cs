@@ -22,8 +22,13 @@ public sealed class SkillItem_1003 : PotionSkill
         public readonly Parkour_Role targetRole = target;
         public int questionCount = 1;
 
-        /// <summary>Runs between two panels, and before the first.</summary>
+        /// <summary>Runs while the bottle rolls off.</summary>
+        public Motion? fxTween_1;
+
+        /// <summary>Runs while a panel is announced.</summary>
         public Motion? questionTween;
+
+        public bool IsPanelOpen => fxTween_1 is not { Running: true } && questionTween is not { Running: true };
     }
 
     public override void CompleteSkill(Parkour_Role? target)
@@ -75,7 +80,7 @@ public sealed class SkillItem_1003 : PotionSkill
         Hold(target);
         potion.BurstAndRoll(ahead, RollSeconds);
         var cast = casts[target] = new(potion, target);
-        cast.questionTween = this.Later(RollSeconds, () => LoadSpecialQuestion(cast));
+        cast.fxTween_1 = this.Later(RollSeconds, () => LoadSpecialQuestion(cast));
     }
 
     /// <summary>A panel that is open has to be solved all the same, and the others with it.</summary>
@@ -84,7 +89,7 @@ public sealed class SkillItem_1003 : PotionSkill
         if (!casts.Remove(target, out var cast))
             return;
         cast.Skills.Object.RemoveNow();
-        if (cast.questionTween is { Running: true })
+        if (!cast.IsPanelOpen)
             Free(cast);
     }
 
@@ -106,6 +111,7 @@ public sealed class SkillItem_1003 : PotionSkill
 
     private void Free(Cast cast)
     {
+        cast.fxTween_1?.Kill();
         cast.questionTween?.Kill();
         cast.Skills.Object.RemoveNow();
         cast.targetRole.list_OtherTextMeshs = null;

@@ -11,8 +11,16 @@ public sealed class SkillItem_1005 : PotionSkill
     private const double SlowAfter = 0.25;
     private const float Pace = 0.4f;
 
-    /// <summary>With each potion, what it waits for: the beginning of the slow, then its end.</summary>
-    private readonly Dictionary<Parkour_Role, (Potion Skills, Motion durTween, bool IsSlow)> casts = [];
+    private readonly Dictionary<Parkour_Role, Cast> casts = [];
+
+    /// <summary>One potion that has hit.</summary>
+    private sealed class Cast(Potion potion)
+    {
+        public readonly Potion Skills = potion;
+
+        /// <summary>The wait for the slow to begin, and the wait for its end.</summary>
+        public Motion? fxTween_1, durTween;
+    }
 
     public override void CompleteSkill(Parkour_Role? target)
     {
@@ -35,13 +43,14 @@ public sealed class SkillItem_1005 : PotionSkill
     {
         Stay(target);
         potion.Burst();
-        casts[target] = (potion, this.Later(SlowAfter, () => Slow(potion, target)), false);
+        var cast = casts[target] = new(potion);
+        cast.fxTween_1 = this.Later(SlowAfter, () => Slow(cast, target));
     }
 
     /// <summary>A potion that takes its place finds the racer still slow.</summary>
     protected override void CutShort(Parkour_Role target, bool isReplaced)
     {
-        var isSlow = casts.GetValueOrDefault(target).IsSlow;
+        var isSlow = casts.GetValueOrDefault(target)?.durTween != null;
         if (isReplaced)
             End(target, isSlow ? durTimer + SlowAfter : 0);
         else if (isSlow || target.RunSpeed < target.DefaultSpeed)
@@ -50,19 +59,20 @@ public sealed class SkillItem_1005 : PotionSkill
             End(target, 0);
     }
 
-    private void Slow(Potion potion, Parkour_Role target)
+    private void Slow(Cast cast, Parkour_Role target)
     {
-        potion.ShowMark();
+        cast.Skills.ShowMark();
         target.ChangeExpression(Racer.Unwell, isBreak: true);
         SetPace(target, Pace);
-        casts[target] = (potion, this.Later(ModelSkill.sk_Duration, () => CompleteSkill(target)), true);
+        cast.durTween = this.Later(ModelSkill.sk_Duration, () => CompleteSkill(target));
     }
 
     private void End(Parkour_Role target, double effectStays)
     {
         if (!casts.Remove(target, out var cast))
             return;
-        cast.durTween.Kill();
+        cast.fxTween_1?.Kill();
+        cast.durTween?.Kill();
         cast.Skills.Object.RemoveAfter(effectStays);
     }
 }

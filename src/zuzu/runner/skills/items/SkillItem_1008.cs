@@ -19,13 +19,20 @@ public sealed class SkillItem_1008 : ControlSkill
         public readonly Puppet Skills_sp = magnet;
 
         /// <summary>The wait for the pull, the pull and the shrinking.</summary>
-        public readonly List<Motion> tweens = [];
+        public Motion? tween_1, tween_1_2, tween_1_3;
 
         /// <summary>The pull is under way.</summary>
         public bool isLimit;
 
         /// <summary>Where the racer comes out again.</summary>
         public Vector2 oldPos;
+
+        public void StopPulling()
+        {
+            tween_1?.Kill();
+            tween_1_2?.Kill();
+            tween_1_3?.Kill();
+        }
     }
 
     public override void ReleaseSkill(Parkour_Role? target)
@@ -48,7 +55,7 @@ public sealed class SkillItem_1008 : ControlSkill
         var magnet = Load_fun("Skill_6", target.Object.Parent!, SkillEffects.MagnetScale, SkillEffects.MagnetPlace(target));
         var cast = casts[target] = new(magnet.Get<Puppet>()!.Play("luodi"));
         PlayForChild(SkillSound.MagnetLands, target);
-        cast.tweens.Add(this.Later(SkillEffects.MagnetLands, () => Pull(cast, target)));
+        cast.tween_1 = this.Later(SkillEffects.MagnetLands, () => Pull(cast, target));
     }
 
     public override void CompleteSkill(Parkour_Role? target)
@@ -56,7 +63,7 @@ public sealed class SkillItem_1008 : ControlSkill
         base.CompleteSkill(target);
         if (!casts.Remove(target ??= Caster, out var cast))
             return;
-        cast.tweens.ForEach(static tween => tween.Kill());
+        cast.StopPulling();
         if (ParkourGlobalData.IsPlaying)
         {
             target.Retreat2Tar(QuestionsLost);
@@ -94,7 +101,7 @@ public sealed class SkillItem_1008 : ControlSkill
     {
         if (!casts.Remove(target, out var cast))
             return;
-        cast.tweens.ForEach(static tween => tween.Kill());
+        cast.StopPulling();
         if (cast.isLimit)
             RestRole(cast, target);
         else
@@ -106,7 +113,7 @@ public sealed class SkillItem_1008 : ControlSkill
         cast.Skills_sp.Play("cili", loop: true);
         PlayForChild(SkillSound.MagnetHums, target);
         (cast.isLimit, cast.oldPos) = (true, target.Object.At);
-        cast.tweens.Add(target.Object.MoveXTo(cast.oldPos.X - SkillEffects.MagnetReach, PullSeconds).OwnedBy(this));
-        cast.tweens.Add(target.Object.ScaleTo(0, SkillEffects.ShrinkSeconds).OwnedBy(this).Then(() => CompleteSkill(target)));
+        cast.tween_1_2 = target.Object.MoveXTo(cast.oldPos.X - SkillEffects.MagnetReach, PullSeconds).OwnedBy(this);
+        cast.tween_1_3 = target.Object.ScaleTo(0, SkillEffects.ShrinkSeconds).OwnedBy(this).Then(() => CompleteSkill(target));
     }
 }

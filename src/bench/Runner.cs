@@ -24,6 +24,7 @@ internal static class Runner
         using var app = new AppInWindow("gallery/Keypad");
         Frames(app, 30);
         yield return new("runner: from the load to its first full frame", Load(app), "ms", 500);
+        EnterAsFromThePark(app);
         RunTo(app, ParkourGlobalData.AllQuestionCount - 4);
         SkillCamera.Instance.CamerFollowTar(ParkourGlobalData.list_parkourRole[0].Object);
         Frames(app, 120);
@@ -55,6 +56,14 @@ internal static class Runner
         while (app.Scenes.Active == before)
             time += app.Frame();
         return time + app.Frame();
+    }
+
+    /// <summary>The pictures are read behind a loading screen, and the run-up and the countdown are seen.</summary>
+    private static void EnterAsFromThePark(AppInWindow app)
+    {
+        var load = app.Scenes.LoadInBackground("Game_Parkour");
+        while (!load.Done || !ParkourGlobalData.IsPlaying)
+            app.Frame();
     }
 
     /// <summary>All four come to a question side by side, with nothing cast and nothing drawn on the way.</summary>

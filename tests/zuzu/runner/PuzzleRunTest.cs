@@ -49,6 +49,28 @@ public sealed class PuzzleRunTest : RunTest
         Assert.Equal((number, null), (Child.QuestionCount, Panels.main_Question_trans));
     }
 
+    [Fact]
+    public void APanelThatIsLeftOpenDoesNotReachIntoTheNextRun()
+    {
+        EnterAs("10000000001");
+        LC_PersistentData.Instance.Guide = NewPlayerGuide.Done;
+        Enter(room: 1, step: 4);
+        WaitForKeys();
+        while (OpenPanel == null)
+            Answer();
+        Press(Wrong(Solution[0]));
+        Tap($"{Hud}/BtnBack");
+        Tap($"{Hud}/Return_panple/Box/Leave");
+        WaitFor(() => Scenes.Active.Name != "Game_Parkour");
+        Wait(3);
+
+        Enter(room: 1, step: 4);
+        WaitForKeys();
+        Wait(20);
+        Assert.Equal((1, null), (Child.QuestionCount, OpenPanel));
+        Win();
+    }
+
     private int ReachAPanel()
     {
         Begin(room: 1, step: 4);

@@ -256,6 +256,16 @@ public sealed class RunFlowTest : RunTest
     }
 
     [Fact]
+    public void WhoAsksForTheChildsRecordHearsWhenTheSchoolHasAnswered()
+    {
+        EnterAs("10000000001");
+        var answers = 0;
+        Parkour_DataManager.Instance.GetUserInfo(() => answers++);
+        Assert.Equal(0, answers);
+        WaitFor(() => answers == 1);
+    }
+
+    [Fact]
     public void TheTestersPanelIsForTestersAlone()
     {
         Begin();

@@ -31,7 +31,7 @@ public sealed class CubeItem_shuInfo
     /// <summary>The row of the answer.</summary>
     public Label[] TextMeshs_3 { get; }
 
-    /// <summary>How a text is written into a cell: a minus as long as a plus, a remainder behind dots that follow the track.</summary>
+    /// <summary>How a text is written into a cell: a true minus, and for a remainder dots that follow the track.</summary>
     public static string ReplaceSpecialCharacters(string text, Label cell)
     {
         if (text.Contains('%'))

@@ -8,7 +8,7 @@ namespace Tests.App;
 public sealed class HomeTest : HomePageTest
 {
     [Theory]
-    [InlineData("10000000001", "数的好朋友", 2)]
+    [InlineData("10000000001", "数的好朋友", 3)]
     [InlineData("10000000002", "一年级体验课", 0)]
     [InlineData("10000000003", "一年级AI课", 2)]
     [InlineData("10000000004", "二年级AI课", 2)]
@@ -70,8 +70,8 @@ public sealed class HomeTest : HomePageTest
         Wait(1);
         Photograph("home-points");
         Assert.Equal("5以内的数 章节重点", Read($"{points}/Text_Name"));
-        Assert.Equal("分与合", Read($"{points}/Point/Image_item1/Text"));
-        Assert.False(Sees($"{points}/Point/Image_item2"));
+        Assert.Equal("分与合", Read($"{points}/Point/Image_item2/Text"));
+        Assert.False(Sees($"{points}/Point/Image_item3"));
         Tap($"{points}/Button_Close");
         Wait(0.1);
         Assert.False(Sees(points));
@@ -104,7 +104,7 @@ public sealed class HomeTest : HomePageTest
         Photograph("home-doors");
         Assert.False(Sees($"{Page}/Top/Text_Name"));
         Tap($"{Page}/Stage1UI/ClassWorld");
-        WaitFor(() => Scenes.All<SectionCard>().Count == 2);
+        WaitFor(() => Scenes.All<SectionCard>().Count == 3);
         Wait(1);
         Photograph("home-behind-door");
         Tap($"{Page}/TopLeft_BtnBack");

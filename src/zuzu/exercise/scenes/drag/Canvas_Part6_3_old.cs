@@ -30,6 +30,6 @@ public sealed class Canvas_Part6_3_old : Exercise<Canvas_Part6_3_old>
     private void DragAllComplete()
     {
         _trans_GridMask.Children[LastMask].Visible = true;
-        LevelManager.Instance?.GameOver(true, 0);
+        Ending.Won();
     }
 }

@@ -41,6 +41,16 @@ public sealed class HudTest : ExerciseTest
         Assert.False(Hud.IsMasked);
     }
 
+    [Theory]
+    [InlineData("Six", 0)]
+    [InlineData("Balloons", 1)]
+    public void TheHelpButtonIsIntroducedOnlyWhereItIs(string page, int introductions)
+    {
+        Open($"gallery/exercises/{page}");
+        MyTurn();
+        Assert.Equal(introductions, PreferencesFactory.GetInt("isOverHelpGuide"));
+    }
+
     /// <summary>A tip that ends in the middle of a story does not give the exercise back.</summary>
     [Fact]
     public void AStoryKeepsItsCover()

@@ -36,6 +36,10 @@ public sealed partial class UIMenuControl
     /// <summary>Speaks the tips; its clip is what the voice button repeats.</summary>
     public SoundSource PlayAudioTips { get => _playAudioTips; set => _playAudioTips = value; }
 
+    /// <summary>It waits for an exercise that has both of the buttons which it points at.</summary>
+    private bool IsIntroductionDue =>
+        not_tyke && _Btn_Guide.Object.Visible && _Btn_Voice.Object.Visible && PreferencesFactory.GetInt(HelpWasShown) < 1;
+
     /// <summary>Speaks one of the exercise's tips.</summary>
     /// <param name="index">Which one; beyond the last the tip stays as it is.</param>
     /// <param name="tips">The exercise's tips.</param>
@@ -151,7 +155,7 @@ public sealed partial class UIMenuControl
     private IEnumerator<Wait> Introduce(bool withHelp)
     {
         var speaks = _playAudioTips is { Clip: not null, IsPlaying: false };
-        if (speaks && not_tyke && PreferencesFactory.GetInt(HelpWasShown) < 1)
+        if (speaks && IsIntroductionDue)
         {
             Engine.Start(Guide(), this);
             introduces = true;

@@ -15,6 +15,7 @@ public sealed class NumberStoriesTest : ChallengeTest
     [InlineData("Oranges", "32 1", 1)]
     [InlineData("Balloons", "3= 5", 1)]
     [InlineData("Turtles", "24 3 25", 0)]
+    [InlineData("Toolbox", "7 2", 1)]
     public void RowsLeadToTheSettlement(string page, string answers, int tasks)
     {
         OpenInLesson($"gallery/exercises/{page}");
@@ -51,13 +52,13 @@ public sealed class NumberStoriesTest : ChallengeTest
     }
 
     [Theory]
-    [InlineData("Ladybirds", "Canvas_Part8_3", 1)]
-    [InlineData("Leaves", "Canvas_Part8_3_old", 0)]
-    public void EachQuestionOfTheLeavesHasItsOwnLines(string page, string exercise, int ends)
+    [InlineData("Ladybirds", "Canvas_Part8_3", "578", 1)]
+    [InlineData("Leaves", "Canvas_Part8_3_old", "369", 0)]
+    public void EachQuestionOfTheLeavesHasItsOwnLines(string page, string exercise, string answers, int ends)
     {
         OpenInLesson($"gallery/exercises/{page}");
         var voice = Get<SoundSource>($"{exercise}/ImageBG_Pad");
-        foreach (var (stage, right) in "578".Index())
+        foreach (var (stage, right) in answers.Index())
         {
             Answer("0");
             Assert.EndsWith($"audioClips.{2 * stage + 1}", voice.Clip!.Name);
@@ -67,7 +68,7 @@ public sealed class NumberStoriesTest : ChallengeTest
             Answer($"{right}");
         }
         WaitFor("UIMenuControl/ZuzuGoodJob_new/Zuzu");
-        Photograph("ladybirds");
+        Photograph($"rows-{page}");
         Assert.Equal((ends, 3), (Ends, Mistakes.Length));
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part6_2Test : AbacusTest
@@ -32,6 +34,20 @@ public sealed class Canvas_Part6_2Test : AbacusTest
         WaitFor(() => Lamps == 1);
         Set(1, ones);
         WaitFor(() => Lamps == 2);
+    }
+
+    [Fact]
+    public void HelpPushesOnceAtTheRodWhoseTurnItIs()
+    {
+        OpenInLesson("Beads_Part6_2");
+        Set(0, "up0v down0^");
+        WaitFor(() => Lamps == 1);
+        MyTurn();
+        var way = Find("Canvas_Part6_2/GuideGroup").Children[1].Children;
+        Tap("UIMenuControl/Btn_Help");
+        WaitFor(() => Vector2.Distance(Hud.Trans_GuideFinger.ScreenAt, way[1].ScreenAt) < 5);
+        Wait(0.8);
+        Assert.Equal((false, false), (Hud.IsMasked, Hud.Trans_GuideFinger.Visible));
     }
 
     private void Set(int rod, string pushes)

@@ -43,6 +43,19 @@ public sealed class FreeDragScenesTest : ChallengeTest
     }
 
     [Fact]
+    public void TheCountedShapesBlinkInTurnAndComeBack()
+    {
+        OpenInLesson("gallery/exercises/Shapes");
+        MyTurn();
+        var shapes = Find("Canvas_Part6_monster_1/ImageBG_Pad/0/Shapes").All<Picture>();
+        Scenes.First<Canvas_Part6_monster_1>()!.GuideDiamond();
+        Wait(0.5);
+        Assert.Equal([false, true, false], shapes.Select(static shape => shape.Opacity < 0.5f));
+        Wait(0.6);
+        Assert.All(shapes, static shape => Assert.Equal(1, shape.Opacity));
+    }
+
+    [Fact]
     public void SortingIsSolvedOnlyWhenBothRowsAreRight()
     {
         const string page = "Canvas_Part6_monster_2", board = $"{page}/DragPanel/AtWillDragPanel";

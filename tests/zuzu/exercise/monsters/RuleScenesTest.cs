@@ -1,4 +1,5 @@
 using Stage;
+using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
@@ -30,6 +31,20 @@ public sealed class RuleScenesTest : ChallengeTest
         Submit();
         WaitFor(Settlement);
         Assert.Equal((2, 2, "填写小于5的数字错误"), (Lamps, Ends, Mistakes[^1]));
+    }
+
+    [Fact]
+    public void WithAPictureForWrongAFieldShowsItBeforeItIsEmptied()
+    {
+        OpenInLesson("gallery/exercises/Butterfly");
+        var fields = Scenes.First<InputNumCtrl>()!;
+        fields.wrong = Visit.App.Engine.Library.Art("ui/box-wrong");
+        Answer("6289");
+        var wrong = fields.Object.Find<InputFieldItem>("Task_1/1")!;
+        WaitFor(() => wrong.image.Art == fields.wrong);
+        Assert.Equal("2", wrong.inputField.Text);
+        MyTurn();
+        Assert.Equal(("6_89", fields.selected), (Written($"{fields.Object}"), wrong.image.Art));
     }
 
     [Fact]

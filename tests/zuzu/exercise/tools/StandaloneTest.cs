@@ -75,6 +75,17 @@ public sealed class StandaloneTest : AbacusTest
     }
 
     [Fact]
+    public void AHintAfterTheRightLengthBringsTheNextPictureButNotTheNextStep()
+    {
+        OpenPage("ChaOk");
+        Solve("ChaOk", ("First", "5"));
+        Solve("ChaOk", ("First", "12"), ("Second", "5"));
+        Fill("ChaOk/Length/Answer", "10");
+        Tap("ChaOk/Hint");
+        Assert.Equal(("18", 2), (Read("ChaOk/Length/Left"), Get<ChaOk>("ChaOk").state));
+    }
+
+    [Fact]
     public void ACardIsTakenOnlyOnceItHasLanded()
     {
         const string card = "CardControl/CardGroup/CardAnim/Image";

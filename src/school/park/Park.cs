@@ -45,7 +45,7 @@ sealed class Park(SchoolServer school) : Area(school)
         ["app_pre_price_text"] = "",
         ["app_post_price_text"] = "免费",
         ["name_image_url"] = "/pictures/park/game-name.png",
-        ["cover_image_url"] = "/pictures/park/game-cover.png",
+        ["cover_image_url"] = "/pictures/home/runner.png",
     });
 
     public int LevelOf(string user) => (int)Store.Number($"select level from runners where user_id = {user}");

@@ -133,6 +133,13 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Shows the child at that place and hides all others; with a place that there is not, all.</summary>
+    public void ShowOnly(int place)
+    {
+        for (var i = 0; i < children.Count; i++)
+            children[i].Visible = i == place;
+    }
+
     /// <summary>Copies the object as it stands with all below it; the copy's first steps run before this returns.</summary>
     /// <param name="parent">What it stands in; null for the root of the active scene.</param>
     public SceneObject Copy(SceneObject? parent = null) => Engine.Current.Scenes.Enter(Clone(), parent);

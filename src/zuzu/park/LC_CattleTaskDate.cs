@@ -11,6 +11,9 @@ public partial class LC_CattleTaskDate(bool isOpenTask, int cattle, int cattleEn
     /// <summary>How many more shares earn a firecracker today.</summary>
     public AmountData FirecrackerShareLeftAmount { get; } = new(sharesLeft);
 
+    /// <summary>The names of invited friends for whom an ox is still to be paid.</summary>
+    public string[]? InviteUserList { get; set; }
+
     public void OpenCattleTask() => IsActive = true;
 
     public void CloseCattleTask() => IsActive = false;

@@ -34,8 +34,10 @@ public sealed partial class Parkour_SceneManager
     /// <summary>Tells whoever keeps the daily tasks how many questions the child has answered.</summary>
     public void SendTaskInfo()
     {
-        if (ParkourGlobalData.nowPlayerCtrl is { } child)
-            Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Answer, child.GetRightCount()));
+        if (ParkourGlobalData.nowPlayerCtrl is not { } child)
+            return;
+        LC_TaskDataMgr.Get.Count(LC_TaskType.Answer, child.GetRightCount());
+        LC_TaskDataMgr.Get.Report();
     }
 
     /// <summary>Draws up the result of the run and leaves its scene.</summary>

@@ -189,7 +189,7 @@ public sealed class CardTest : SampleChildTest
         .Replace("=C", $"={Global.userInfo.CurrentClassId}"));
 
     /// <summary>Reads the code that stands at the foot of a card, so far from its left edge.</summary>
-    private static string? ReadCode(SKBitmap card, int left)
+    internal static string? ReadCode(SKBitmap card, int left)
     {
         using var corner = new SKBitmap(380, 380, SKColorType.Bgra8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(corner))

@@ -164,12 +164,7 @@ public sealed class RunFlowTest : RunTest
         LC_PersistentData.Instance.Guide = 10;
         Enter();
         ParkourGlobalData.list_pathItemInfos[0] = new(true, 6);
-        var reported = new List<int>();
-        Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(message =>
-        {
-            reported.Add(((Msg_TaskComplete)message).Amount);
-            return true;
-        });
+        LC_HttpMgr.Instance.GetUserInfo(Global.userInfo.UID, LC_TaskDataMgr.Get.DoRefreshDataSource);
         WaitFor($"{Hud}/321");
         if (when != "countdown")
         {
@@ -182,7 +177,7 @@ public sealed class RunFlowTest : RunTest
         Photograph("runner-leave");
         Tap($"{Hud}/Return_panple/Box/Leave");
         WaitFor(() => Scenes.Active.Name == "MainPage");
-        Assert.Equal([when == "countdown" ? 0 : 1], reported);
+        Assert.Equal(when == "countdown" ? "答对0/30题" : "答对1/30题", LC_TaskDataMgr.Get.GetItemDataByIndex(1)!.GetInfo());
 
         Enter();
         WaitForKeys();

@@ -8,6 +8,9 @@ public partial class ThirdPartyTool
 
     private Action<bool>? ShareCallBack;
 
+    /// <summary>This device has a way to share, be it WeChat or that of a computer.</summary>
+    public bool CanShare => Device.Sharing != null || IsWXClientValid();
+
     /// <summary>Tells whether WeChat opened.</summary>
     public void OpenWeChat(Action<bool>? callback)
     {

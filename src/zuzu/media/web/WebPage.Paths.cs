@@ -71,9 +71,8 @@ public abstract partial class WebPage<T>
 
     protected static void UpdateApp(WebMessage message) => DataManager.Instance.OpenUrl(MainManager.Instance.UpdateUrl);
 
-    /// <summary>The race has no poster yet: what it would show is logged.</summary>
     protected static void ShareRaceResults(WebMessage message) =>
-        U.Log($"no poster for {(message["username"], message["icon"], message["url"].Split('?')[0], message["dec"])}");
+        RaceShareUI.Instance.ShareRaceResults(message["username"], message["icon"], message["url"], message["dec"]);
 
     /// <summary>Tells the page when a share, or the opening of WeChat, did not work.</summary>
     protected void TellOfFailure(bool worked)

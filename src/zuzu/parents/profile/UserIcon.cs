@@ -25,7 +25,8 @@ public sealed class UserIcon : ProfileWidget
             return;
         (shown, Icon.Art, Icon.Ink) = (null, null, SKColors.White.WithAlpha(0));
         var isPhoto = path.Contains(Folder, StringComparison.Ordinal);
-        if (isPhoto || path == "")
+        // a number is one of the park's built-in faces
+        if (isPhoto || path.All(char.IsAsciiDigit))
             ShowFace(Global.userInfo.Sex);
         if (isPhoto)
             ABManager.Instance.LoadHttpImage(Http.PicPrefix, path, photo => ShowPhoto(path, photo), Object);

@@ -7,7 +7,6 @@ namespace Zuzu;
 public sealed partial class XYZChangeUI
 {
     private const int ButtonsWithWords = 1;
-    private const int FirstSystemWithOwnCamera = 30;
 
     /// <summary>What the panels for the photo lie over.</summary>
     private SceneObject Page => Object.Above<ParentsAreaPage>()?.Object ?? Object;
@@ -19,8 +18,8 @@ public sealed partial class XYZChangeUI
     {
         if (Scenes.Find(nameof(GallerySDKCallBack)) == null)
             GalleryManager.Instance.Init();
-        Bind("btn_1", AuthorizationType.Camera, "用来打开相机拍摄照片修改头像", TakePhoto);
-        Bind("btn_2", AuthorizationType.PhotoLibrary, "用来打开相册选择照片修改头像", PickPhoto);
+        Bind("btn_1", AuthorizationType.Camera, AvatarPhoto.WhyCamera, TakePhoto);
+        Bind("btn_2", AuthorizationType.PhotoLibrary, AvatarPhoto.WhyGallery, PickPhoto);
 
         void Bind(string button, AuthorizationType needed, string purpose, Action then) => C_EventTrigger.Add_PointEvent(
             _obj_get_photo.Find(button)!, C_TriggerType_Point.PointerDown,
@@ -30,11 +29,7 @@ public sealed partial class XYZChangeUI
     private void TakePhoto()
     {
         _obj_get_photo.Visible = false;
-        if (Global.SDK_INT < FirstSystemWithOwnCamera)
-            GalleryManager.Instance.GetPhoto(GetPhotoType.Camera, Crop);
-        else
-            WebCamTool.Instance.Back = file => Load(file, Crop);
-        ZuzuApp.Preferences.Set("PhotoLibraryAuthorization", 1);
+        AvatarPhoto.Take(Crop, file => Load(file, Crop));
     }
 
     private void PickPhoto()
@@ -52,24 +47,11 @@ public sealed partial class XYZChangeUI
         CutTextureTool.Instance.SetTex(photo, Upload, ButtonsWithWords);
     }
 
-    private void Upload(string file)
+    private void Upload(string file) => AvatarPhoto.Upload(file, path =>
     {
-        if (file == "")
-            return;
-        var name = $"{ToolKit.ConvertDateTimeToInt(NetTimeManager.Instance.NetNowTime)}_{User.UID}.jpg";
-        ShowTip.Instance.StartWaiting("请稍候...", null);
-        DataManager.Instance.UpLoadQiNiuPic(file, name, result =>
-        {
-            ShowTip.Instance.EndWaiting();
-            if (result != QiniuManager.Stored)
-            {
-                Tell("头像上传失败，请再试一次");
-                return;
-            }
-            userIcon = UserIcon.Folder + name;
-            Load(file, photo => (Icon_Image.Art, Icon_Image.Ink) = (photo, SKColors.White));
-        }, UserIcon.Folder.TrimStart('/'));
-    }
+        userIcon = path;
+        Load(file, photo => (Icon_Image.Art, Icon_Image.Ink) = (photo, SKColors.White));
+    });
 
     private void Load(string file, Action<Art> then) => Nimbo_WebRequest.Instance.GetTexture("file://" + file, then, Object);
 }

@@ -15,14 +15,20 @@ public sealed partial class LC_HttpMgr
         Ask(Query(URL_get_activity_2021, Book), URL_get_activity_2021, _successCall, showTip);
 
     /// <summary>An empty table is not sent, and nobody is called.</summary>
-    public void PostTaskData(Table parames, Action? _successCall = null)
+    /// <param name="failed">Hears that the school was not reached, or has refused.</param>
+    public void PostTaskData(Table parames, Action? _successCall = null, Action? failed = null)
     {
         if (parames.Count > 0)
-            Send(URL_post_task_data, parames, IsExact, _ => _successCall?.Invoke(), showTip: true,
-                lost: () => ShowTip.Instance.ShowPanelMessage("网络错误!", null, "提示信息", "知道了"));
+            Send(URL_post_task_data, parames, IsExact, _ => _successCall?.Invoke(), showTip: true, Lost, failed);
+
+        void Lost()
+        {
+            ShowTip.Instance.ShowPanelMessage("网络错误!", null, "提示信息", "知道了");
+            failed?.Invoke();
+        }
     }
 
-    /// <inheritdoc cref="PostTaskData"/>
+    /// <inheritdoc cref="PostTaskData" path="/summary"/>
     public void PostFirecrackerData(Table parames, Action? _successCall = null)
     {
         if (parames.Count > 0)

@@ -84,11 +84,11 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
     private void Send(string url, Table table, Action? then, bool showTip) =>
         Send(url, table, IsExact, _ => then?.Invoke(), showTip);
 
-    private void Send(string url, Table table, Func<string, bool> accepts, Action<JsonData> then, bool showTip, Action? lost =
-        null) =>
+    private void Send(string url, Table table, Func<string, bool> accepts, Action<JsonData> then, bool showTip,
+        Action? lost = null, Action? refused = null) =>
         Engine.Start(ToolKit.PostHttp(url, table, request =>
         {
-            if (Passes(request, url, accepts, lost, null))
+            if (Passes(request, url, accepts, lost, refused))
                 then(request.Json!);
         }, showTip), this);
 

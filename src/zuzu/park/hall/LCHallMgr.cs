@@ -8,8 +8,7 @@ public sealed class LCHallMgr : Component
     protected override void OnCreated()
     {
         LC_GameHall.simpleShow(Object);
-        // tasks: LC_DailyTasks.simpleShow(Object);
-
+        LC_DailyTasks.simpleShow(Object);
         if (MainManager.Instance.isUpdateOver)
             LC_PKHall.simpleShow(Object);
     }

@@ -23,8 +23,7 @@ public sealed class LC_ClickEffect : Component
     private void Sparkle(Vector2 spot)
     {
         GameSounds.Play(clip);
-        // tasks: LC_Players.Inst?.CloseInfoPanel();
-
+        LC_Players.Inst?.CloseInfoPanel();
         tween_ani?.Kill();
         var sparkle = effectGo.Object;
         (sparkle.Visible, sparkle.Scale, sparkle.ScreenAt) = (true, Vector2.Zero, spot);

@@ -24,7 +24,7 @@ public sealed partial class LC_GameHall
         Bus.TriggerMessage(new Msg_GetRankData());
         if (isUpdateOver && Client.IsRaceShow)
             Bus.TriggerMessage(new Msg_GetDivazavRace());
-        TakeTasks(record);
+        LC_TaskDataMgr.Get.DoRefreshDataSource(record);
         Store(record);
         UpateSelfUI();
         UpdateUI();
@@ -41,7 +41,7 @@ public sealed partial class LC_GameHall
         selfLevelItem.SetLevel(child.level, child.starCount);
         Client.SetLevel(child.level, child.starCount);
         lc_headIcon.InitItem(child.headIcon);
-        ShowChildInRanking();
+        LC_Players.Inst?.SetUserInfo();
     }
 
     /// <summary>Has a widget that shows the child drawn anew with each record.</summary>

@@ -1,45 +1,34 @@
+using System.Numerics;
+
 namespace Zuzu;
 
 /// <content>The pages that the hall opens beside and over itself.</content>
 public sealed partial class LC_GameHall
 {
-    public void ShowInvite()
-    {
-        // tasks: ShowUI2Top<LC_Invite>()
-    }
+    private const int RankingPlaceUnderGuide = 2;
 
-    private void Btn_OpenTask_onClick()
-    {
-        // tasks: LC_DailyTasks.SwitchActive
-    }
+    private static Vector2 RankingAt => new(Global.isFullScene ? -850 : -730, -69);
 
-    private void EditProfile()
-    {
-        // tasks: ShowUI2Top<LC_ChangeName>().InitSetting()
-    }
+    public void ShowInvite() => ShowUI2Top<LC_Invite>();
+
+    private static void Btn_OpenTask_onClick() => LC_DailyTasks.Instance.SwitchActive();
+
+    private void EditProfile() => ShowUI2Top<LC_ChangeName>().InitSetting();
 
     private void MakeRanking()
     {
-        // tasks: LC_Players under Object, hidden
+        LC_Players.simpleShow(Object);
+        LC_Players.Instance.Object.At = RankingAt;
+        HideRanking();
     }
 
     private void ShowRanking()
     {
-        // tasks: LC_Players as the last child (2 when NeedGuide), Show, at (Global.isFullScene ? -850 : -730, -69)
+        var ranking = LC_Players.Instance;
+        var last = Object.Children.Count - 1;
+        ranking.Object.SiblingIndex = NeedGuide ? Math.Min(RankingPlaceUnderGuide, last) : last;
+        ranking.Show();
     }
 
-    private void HideRanking()
-    {
-        // tasks: LC_Players.Hide
-    }
-
-    private void ShowChildInRanking()
-    {
-        // tasks: LC_Players.SetUserInfo
-    }
-
-    private void TakeTasks(JsonData record)
-    {
-        // tasks: LC_TaskDataMgr.DoRefreshDataSource
-    }
+    private static void HideRanking() => LC_Players.Inst?.Hide();
 }

@@ -50,6 +50,6 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         LC_PersistentData.Instance.IsFirstEnter();
         LC_TopAmountBar.Instance.Show();
         LC_GameHall.Instance.Show();
-        // tasks: when LC_DailyTasks is shown, its first child goes to zero and hides
+        LC_DailyTasks.Inst?.PutAway();
     }
 }

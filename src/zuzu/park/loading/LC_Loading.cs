@@ -53,8 +53,9 @@ public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
 
     public void DestroyUI()
     {
-        // tasks: DestroyUI2Type for LC_Invite, LC_CardShareUI and LC_ChangeName
-
+        DestroyUI2Type<LC_Invite>();
+        DestroyUI2Type<LC_CardShareUI>();
+        DestroyUI2Type<LC_ChangeName>();
         DestroyUI2Type<LC_ShowTip>();
     }
 

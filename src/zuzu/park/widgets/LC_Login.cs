@@ -30,7 +30,7 @@ public sealed class LC_Login : LoginPanel
         Find("btn_phone1")!.Scale = Vector2.Zero;
         Find("LoginPanel/btn_phone")!.Scale = Vector2.Zero;
         Find("Tran/zuzuicon")!.Visible = false;
-        // tasks: LoginSuccessAction += LC_ChangeName under Object.Parent, in front
+        LoginSuccessAction += () => LC_ChangeName.AskForName(Object.Parent);
     }
 
     public void CloseSelf() => Object.Remove();

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The hall's panel of daily tasks. It also hears on the bus what the child has done for them.</summary>
+public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
+{
+    private const float RowStep = 150;
+
+    /// <summary>All that is seen of the open panel. Another hall may move it from its place at zero.</summary>
+    [Child("Content")] public SceneObject firstChild = null!;
+
+    [Child("Content/Paper/List/Rows/Task")] private SceneObject itemTemplate = null!;
+    [Child("Content/Paper/btn_GetNewUser")] private SceneObject btn_GetNewUser = null!;
+
+    /// <summary>The rows have been built.</summary>
+    public bool isInitViewList { get; private set; }
+
+    public List<LC_TaskItem> ItemArray { get; } = [];
+
+    /// <summary>Closes the other hall in which the panel stands; that hall sets it.</summary>
+    public Action? HideOtherHall { get; set; }
+
+    private static LC_TaskDataMgr Tasks => LC_TaskDataMgr.Get;
+
+    public override void Init()
+    {
+        LC_TaskDataMgr.Keep(Object.Find<LC_TaskDataMgr>(nameof(LC_TaskDataMgr))!);
+        btn_GetNewUser.OnPress(() => LC_GameHall.Inst?.ShowInvite());
+        btn_TaskRewardOk.Object.OnPress(OnClickTaskRewardOk);
+        Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(TaskComplete);
+        Nimbo_Messager.Instance.AddListener<Msg_PostTaskComplete>(PostTaskComplete);
+    }
+
+    /// <summary>Makes a row for each task that there is now.</summary>
+    public void InitListView()
+    {
+        ItemArray.ForEach(row => row.Object.RemoveNow());
+        ItemArray.Clear();
+        var list = itemTemplate.Parent!;
+        for (var i = 0; i < Tasks.TotalItemCount; i++)
+        {
+            var row = itemTemplate.Copy(list);
+            (row.Name, row.At, row.Visible) = ($"{i}", itemTemplate.At - new Vector2(0, RowStep * i), true);
+            ItemArray.Add(row.Get<LC_TaskItem>()!);
+            ItemArray[i].Init();
+        }
+        list.Size = list.Size with { Y = RowStep * ItemArray.Count };
+        isInitViewList = true;
+        btn_GetNewUser.Visible = false;
+        RefreshAllShownItem();
+    }
+
+    public void RefreshAllShownItem()
+    {
+        foreach (var (index, row) in ItemArray.Index())
+            if (Tasks.GetItemDataByIndex(index) is { } task)
+                row.SetItemData(task, index);
+    }
+
+    /// <summary>Opens the panel, or closes it.</summary>
+    public void SwitchActive() => firstChild.Visible = !firstChild.Visible;
+
+    /// <summary>Closes the panel and leaves the child in the park's hall, to play.</summary>
+    public void LeaveForHall()
+    {
+        if (firstChild.At != Vector2.Zero)
+        {
+            LC_GameHall.Instance.Show();
+            HideOtherHall?.Invoke();
+        }
+        PutAway();
+    }
+
+    /// <summary>Closes the panel and takes it back to its own place.</summary>
+    public void PutAway() => (firstChild.At, firstChild.Visible) = (Vector2.Zero, false);
+
+    /// <summary>Counts what was done; a share only where this device can share.</summary>
+    public bool TaskComplete(BaseMessage message)
+    {
+        var done = (Msg_TaskComplete)message;
+        if (done.Type == LC_TaskType.Share && !ThirdPartyTool.Instance.CanShare)
+        {
+            ShowTip.Instance.ShowMessageDelayHide("您还没有安装微信");
+            return false;
+        }
+        Tasks.ComplentTask(done);
+        RefreshAllShownItem();
+        return true;
+    }
+
+    public bool PostTaskComplete(BaseMessage message)
+    {
+        Tasks.Report();
+        return true;
+    }
+
+    /// <summary>A place for a patch: the panel needs nothing of the festival's data.</summary>
+    public bool GetActivityData(BaseMessage message) => true;
+
+    protected override void OnRemoved()
+    {
+        Nimbo_Messager.Instance1?.RemoveListener<Msg_TaskComplete>(TaskComplete);
+        Nimbo_Messager.Instance1?.RemoveListener<Msg_PostTaskComplete>(PostTaskComplete);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Text.Json.Nodes;
+using School;
+using Stage;
+using Tests.App;
+using Zuzu;
+
+namespace Tests.Zuzu.Park;
+
+/// <summary>How a child names and shows itself in the park, and how the others see it.</summary>
+public sealed class ProfileAndRankingTest : ParkTest
+{
+    private const string Editor = "LC_EffectCanvas/LC_ChangeName", Form = $"{Editor}/LC_Setting/Paper", First = $"{Editor}/First/Paper";
+    private const string Ranking = "Park/LC_GameHall/LC_Players", OwnPlace = $"{Ranking}/rank/userinfo/place";
+    private const string RankingPath = "/api/parkour/parkour_user_ranking/";
+
+    public ProfileAndRankingTest() => Settings = static settings => settings with { Cameras = new StandInCameras(StandInCameras.Back) };
+
+    private IEnumerable<string> Listed => Get<LongList>($"{Ranking}/rank/list").Rows.Values.Select(row => row.Find<Label>("name")!.Text);
+
+    [Fact]
+    public void NameSexAndPhotoAreChangedAndStay()
+    {
+        EnterHall();
+        Tap($"{Hall}/userinfo");
+        foreach (var (name, tip) in new[] { ("", "请输入名称"), ("朵朵2", "请输入宝贝的中文昵称") })
+        {
+            Rename($"{Form}/InputField_name", name);
+            Tap($"{Form}/btn_save");
+            Assert.Equal(tip, Tip);
+            Wait(2);
+        }
+        Rename($"{Form}/InputField_name", "朵朵");
+        Tap($"{Form}/btn_girl");
+        TakePhoto(isFirst: true);
+        Photograph("park-profile");
+        Tap($"{Form}/btn_save");
+        WaitFor(() => !Sees(Editor));
+        Assert.Equal("朵朵", Read($"{Hall}/userinfo/name"));
+
+        StartAgain();
+        ComeHome();
+        WalkIntoHall();
+        Assert.Equal(("朵朵", Sex_Type.Girl), (Store.SelfInfo!.name, Store.SelfInfo.sex));
+        Assert.Matches($@"^/usericon/\d+_{Global.userInfo.UID}\.jpg$", Store.SelfInfo.headIcon);
+    }
+
+    [Fact]
+    public void WhatTheSchoolHasNotTakenChangesNothing()
+    {
+        EnterHall();
+        var before = JsonData.Write(Store.SelfInfo!);
+        Tap($"{Hall}/userinfo");
+        School.Faults["/api/upload_token/"] = new Fault { Status = 500 };
+        TakePhoto(isFirst: true);
+        Assert.Equal(("头像上传失败，请再试一次", false), (Tip, LC_ChangeName.Inst!.IsChangeHead()));
+        Wait(2);
+
+        Rename($"{Form}/InputField_name", "朵朵");
+        School.Faults["/api/users/*"] = new Fault { Status = 500 };
+        Tap($"{Form}/btn_save");
+        Wait(2);
+        Assert.Equal((before, true), (JsonData.Write(Store.SelfInfo!), Sees(Form)));
+
+        School.Faults.Clear();
+        TakePhoto(isFirst: false);
+        Tap($"{Form}/btn_save");
+        WaitFor(() => Store.SelfInfo!.name == "朵朵" && !Sees(Editor));
+    }
+
+    [Theory]
+    [InlineData("", @"^\d+$")]
+    [InlineData("/usericon/old.jpg", "^/usericon/old.jpg$")]
+    public void TheFirstNameComesWithAFaceUnlessThereIsOne(string face, string kept)
+    {
+        EnterHall();
+        Tap($"{Hall}/userinfo");
+        Visit.Hand.Press(Key.Escape);
+        Global.userInfo.UserIcon = face;
+        LC_ChangeName.AskForName(LC_EffectCanvas.Instance.Object);
+        Rename($"{First}/input_name", "乐乐");
+        Photograph("park-first-name");
+        Tap($"{First}/btn_over");
+        WaitFor(() => LC_ChangeName.Inst == null);
+        LC_GameHall.Instance.GetUserInfo(null);
+        Wait(0.5);
+        Assert.Equal("乐乐", Read($"{Hall}/userinfo/name"));
+        Assert.Matches(kept, Store.SelfInfo!.headIcon);
+    }
+
+    [Fact]
+    public void TheRankingGrowsAndShrinksAndShowsWhoIsTapped()
+    {
+        EnterHall();
+        Assert.Equal(("未上榜", true), (Read(OwnPlace), Sees($"{Ranking}/rank/cheer")));
+        Photograph("park-ranking-empty");
+
+        School.Faults[RankingPath] = new Fault
+        {
+            Change = reply => reply["data"]!["user_rank"]!["tops"] = new JsonArray([.. Enumerable.Range(1, 50).Select(place =>
+                new JsonObject { ["user_id"] = place, ["baby_name"] = place == 2 ? "" : "小糖果", ["level_num"] = 16 - 3 * place })]),
+        };
+        Fetch();
+        Assert.Equal(["小糖果", "2"], Listed.Take(2));
+        var fourth = Get<LongList>($"{Ranking}/rank/list").Rows[3];
+        Assert.Equal(("4", false), (fourth.Find<Label>("textIndex")!.Text, fourth.Find("index_icon")!.Visible));
+        TapAt(fourth.Find("headIcon")!.ScreenAt);
+        Wait(1);
+        Photograph("park-ranking");
+        Assert.True(Sees($"{Ranking}/beside/card"));
+        TapAt(new(1000, 1000));
+        Assert.False(Sees($"{Ranking}/beside/card"));
+
+        School.Faults[RankingPath] = new Fault { Status = 500 };
+        Fetch();
+        Assert.Equal(("网络异常", "小糖果"), (Tip, Listed.First()));
+
+        School.Faults.Clear();
+        LC_HttpMgr.Instance.UploadBestResult(60, false, null);
+        Wait(0.3);
+        Fetch();
+        WaitFor(() => Read(OwnPlace) == "第1名");
+        Assert.Single(Listed);
+        Photograph("park-ranking-one");
+    }
+
+    [Fact]
+    public void AnAnonymousChildIsOfferedTheLoginInItsRow()
+    {
+        EnterHallAnonymously();
+        Assert.Equal("未登录", Read(OwnPlace));
+        Tap($"{Ranking}/rank/userinfo");
+        WaitFor("LC_EffectCanvas/LoginPager");
+    }
+
+    private void Fetch()
+    {
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
+        Wait(0.3);
+    }
+
+    private void Rename(string field, string name)
+    {
+        Get<Field>(field).Text = "";
+        Tap(field);
+        Type(name);
+    }
+
+    private void TakePhoto(bool isFirst)
+    {
+        Tap($"{Form}/btn_head");
+        Photograph("park-photo");
+        Tap($"{Editor}/get_photo/Paper/btn_1");
+        Wait(0.5);
+        if (isFirst)
+            Tap($"{Editor}/RequestUserAuthorization/Panel_Result/btn_Apply");
+        Wait(0.5);
+        Tap("WebCamTool/Tra/saveImage");
+        Tap("WebCamTool/Confirm/confirmBtn");
+        Tap("LC_EffectCanvas/CutTextureTool/btn_finish");
+        WaitFor(() => CutTextureTool.Inst == null);
+        Wait(0.5);
+    }
+}

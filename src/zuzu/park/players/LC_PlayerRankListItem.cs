@@ -37,5 +37,5 @@ public sealed class LC_PlayerRankListItem : Component
         indexText.Text = $"{place + 1}";
     }
 
-    public void SetLevelItem(LC_PlayerInfo player) => levelItem.InitItem(player.level);
+    public void SetLevelItem(LC_PlayerInfo player) => levelItem.SetLevel(player.level, player.starCount);
 }

@@ -53,13 +53,13 @@ public sealed class LC_Players : SingleFrameworkWithTemplate<LC_Players>
         if (Child is not { } child)
             return;
         userinfo.Find<LC_HeadIcon>("headIcon")!.InitItem(child.headIcon);
-        selfLevelItem.InitItem(child.level);
+        selfLevelItem.SetLevel(child.level, child.starCount);
     }
 
     public void Show()
     {
         if (Child is { } child)
-            selfLevelItem.InitItem(child.level);
+            selfLevelItem.SetLevel(child.level, child.starCount);
         Object.Scale = Vector2.One;
     }
 

@@ -51,13 +51,13 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
     public void InitShareLevel(Action<string> call) => Fill(share_level, call, () =>
     {
         share_level.Find<LC_LevelIcon>("levelIcon")!.Init(Child.level, Child.starCount, Child.sex);
-        share_level.Find<LC_LevelItem>("levelItem")!.InitItem(Child.level);
+        share_level.Find<LC_LevelItem>("levelItem")!.SetLevel(Child.level, Child.starCount);
         share_level.Find<Label>("title")!.Text = TitleOf(Child.level);
     });
 
     public void InitShareCharacter(int characterId, Action<string> call) => Fill(share_character, call, () =>
     {
-        share_character.Find<LC_LevelItem>("levelItem")!.InitItem(Child.level);
+        share_character.Find<LC_LevelItem>("levelItem")!.SetLevel(Child.level, Child.starCount);
         m_LC_characters.Put(share_character.Find("character")!, characterId, Child.sex);
     });
 

@@ -46,7 +46,7 @@ public sealed class LC_Share : SingleFrameworkWithTemplate<LC_Share>
         Turn(Share_Type.Level);
         var child = LC_PersistentData.Instance.SelfInfo ?? new();
         m_levelIcon.Init(child.level, child.starCount, child.sex);
-        levelItem.InitItem(child.level);
+        levelItem.SetLevel(child.level, child.starCount);
         tobj_share_level.Find<Label>("title")!.Text = LC_CardShareUI.TitleOf(child.level);
     }
 

@@ -21,6 +21,8 @@ if (only is null or "games")
     Show(Games.Measure());
 if (only is null or "runner")
     Show(Runner.Figures());
+if (only is null or "hall")
+    Show(Hall.Figures());
 if (only is null or "effects")
     Show(Effects.Measure());
 if (only is null or "banks")

@@ -34,6 +34,12 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap($"{Cards}/1");
             test.WaitFor("Story/Tap/Button");
         },
+        ["park"] = static test =>
+        {
+            test.Tap($"{Page}/Btn_Game");
+            test.Tap("Park/LC_PKHall/Menu/Image_Game");
+            test.Wait(10);
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

@@ -1,0 +1,49 @@
+using Stage;
+using Zuzu;
+
+namespace Bench;
+
+/// <summary>The park's hall: the way there and into a room, and its two lists while they scroll.</summary>
+internal static class Hall
+{
+    public static IEnumerable<Figure> Figures()
+    {
+        using var app = new AppInWindow();
+        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Visit.Hand.WaitFor("WorldsManager/MainPageUI");
+        Frames(app, 60);
+        LC_PersistentData.Instance.Guide = 1;
+        yield return new("park: from the tap at home to the child's record",
+            Time(app, static () => MainPageUI.LoadNextScene("LC_Hall"), static () => LC_PersistentData.Instance.SelfInfo != null),
+            "ms", 500);
+        app.Visit.Hand.Tap("Park/LC_PKHall/Menu/Image_Game");
+        var rooms = LC_GameHall.Instance.Finger.Above<ScrollArea>()!;
+        yield return new("  the rooms scroll: 95 of 100 frames below", Scroll(app, rooms), "ms", 8);
+        yield return new("  a room opens",
+            Time(app, () => LC_GameHall.Instance.EnterRoom(rooms.Content!.Children[0]), static () => true), "ms", 200);
+        var steps = app.Scenes.First<LC_ProgressListView>()!.Object.All<ScrollArea>()[0];
+        yield return new("  its steps scroll: 95 of 100 frames below", Scroll(app, steps), "ms", 8);
+    }
+
+    private static double Time(AppInWindow app, Action action, Func<bool> isDone)
+    {
+        app.Visit.App.Engine.Post(action);
+        var time = app.Frame();
+        while (!isDone())
+            time += Math.Max(16, app.Frame());
+        return time + app.Frame();
+    }
+
+    private static double Scroll(AppInWindow app, ScrollArea list)
+    {
+        var times = new List<double>();
+        foreach (var speed in (float[])[1800, -1800, 1800, -1800, 1800])
+        {
+            list.Velocity = list.Sideways ? new(-speed, 0) : new(0, speed);
+            times.AddRange(Frames(app, 60));
+        }
+        return times.Order().ElementAt(times.Count * 95 / 100);
+    }
+
+    private static List<double> Frames(AppInWindow app, int count) => [.. Enumerable.Range(0, count).Select(_ => app.Frame())];
+}

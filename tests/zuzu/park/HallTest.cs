@@ -8,7 +8,7 @@ namespace Tests.Zuzu.Park;
 public sealed class HallTest : ParkTest
 {
     private const string Record = "/api/parkour/parkour_user_info/";
-    private const string Guide = "Park/LC_Guide", Login = "LC_EffectCanvas/LC_Login", Inviter = "Park/LC_InviePanel";
+    private const string Guide = "Park/LC_Guide", Login = "LC_EffectCanvas/LoginPager", Inviter = "Park/LC_InviePanel";
 
     private static LC_PlayerInfo Me => Store.SelfInfo!;
 
@@ -78,6 +78,7 @@ public sealed class HallTest : ParkTest
         School.Faults[Record] = new() { Status = 500 };
         WalkIntoHall();
         School.Faults.Clear();
+        Tap("ErrorShare/Question/Panel_Result/btnCancel");
         TapRoom(3);
         Assert.Equal(("网络错误!", true), (Tip, Sees(Hall)));
         Wait(2);

@@ -16,7 +16,6 @@ public sealed class LC_Login : LoginPanel
         if (Inst != null)
             return;
         var panel = Library.Template(nameof(LC_Login)).Copy(over).Get<LC_Login>()!;
-        panel.Object.Name = nameof(LC_Login);
         panel.InitLogin();
         panel.LoginSuccessAction += panel.CloseSelf;
         panel.LoginSuccessAction += then;

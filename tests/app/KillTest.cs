@@ -56,7 +56,7 @@ public sealed class KillTest : StartingTest
     }
 
     [Fact]
-    public void NoBrowserOutlivesTheProgram()
+    public void NoBrowserOutlivesTheProgramAndTheNextOneClearsItsProfileAway()
     {
         MakeContent();
         using var game = Play("--scene", "gallery/WebPages", "--tap", "Open/Privacy", "--wait", "1000000");
@@ -66,6 +66,13 @@ public sealed class KillTest : StartingTest
         game.Kill();
         Assert.True(started, "no browser was started");
         Assert.True(SpinWait.SpinUntil(() => Browsers() == 0, TimeSpan.FromMinutes(1)), "a browser is left");
+
+        Assert.Single(Directory.GetDirectories(folder, "stage-browser-*"));
+        using var next = Play("--scene", "gallery/WebPages", "--tap", "Open/Privacy", "--wait", "1");
+        next.BeginErrorReadLine();
+        next.StandardOutput.ReadToEnd();
+        next.WaitForExit();
+        Assert.Empty(Directory.GetDirectories(folder, "stage-browser-*"));
     }
 
     public override void Dispose()

@@ -27,10 +27,10 @@ public sealed class CameraFeed(ICameras cameras, CameraDevice device, int width,
         (Stream, Latest) = (null, null);
     }
 
-    /// <summary>Hands a new picture, if there is one, to a picture with <see cref="Art.Moving"/> art.</summary>
-    public void ShowIn(Picture screen)
+    /// <summary>Hands a new picture over, if there is one.</summary>
+    public void ShowIn(LivePicture screen)
     {
         if (!isPaused && Stream?.Next() is { } next)
-            screen.Show(Latest = next);
+            screen.Present(Latest = next);
     }
 }

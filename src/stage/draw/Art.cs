@@ -45,8 +45,6 @@ public sealed class Art
     /// <summary>The bundle that it is read from; none for what was made by code.</summary>
     internal Shelf? Shelf { get; init; }
 
-    internal bool IsMoving { get; private init; }
-
     /// <summary>The frame in which it was drawn or prepared last.</summary>
     internal long LastWanted { get; private set; }
 
@@ -56,9 +54,6 @@ public sealed class Art
         using var codec = SKCodec.Create(new MemoryStream(bytes));
         return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new Art(name, new(codec.Info.Width, codec.Info.Height), () => bytes);
     }
-
-    /// <summary>A picture whose pixels code hands in again and again, through <see cref="Picture.Show"/>.</summary>
-    public static Art Moving(string name, Vector2 size) => new(name, size, static () => null) { IsMoving = true };
 
     /// <summary>A small picture with nothing on it.</summary>
     public static Art Blank()
@@ -91,8 +86,6 @@ public sealed class Art
     /// <summary>Begins to read the pixels.</summary>
     internal Task Prepare(float scale)
     {
-        if (IsMoving)
-            return Task.CompletedTask;
         LastWanted = Engine.Current.Clock.Frame;
         var wanted = Math.Min(density, scale);
         lock (gate)
@@ -110,8 +103,6 @@ public sealed class Art
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
     internal SKImage? Pixels(float scale)
     {
-        if (IsMoving)
-            return image;
         Prepare(scale);
         if (image == null || reading!.IsCompleted || Engine.Current.Library.WaitsForPixels)
             Take(reading!.Result);
@@ -128,7 +119,7 @@ public sealed class Art
         image = null;
     }
 
-    internal void Take(SKImage? fresh)
+    private void Take(SKImage? fresh)
     {
         if (fresh == null || fresh == image)
             return;

@@ -3,8 +3,8 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// <summary>Fills its rectangle with pictures that come from outside the stage, one after the other.</summary>
-public abstract class LivePicture : Visual
+/// <summary>Fills its rectangle with pictures that code hands in, one after the other.</summary>
+public class LivePicture : Visual
 {
     private readonly SKPaint paint = new();
     private SKImage? image;
@@ -13,7 +13,7 @@ public abstract class LivePicture : Visual
     public int Pictures { get; private set; }
 
     /// <summary>Takes a picture over, and lets go of the one before; null shows nothing.</summary>
-    protected void Present(SKImage? next)
+    public void Present(SKImage? next)
     {
         image?.Dispose();
         image = next;

@@ -139,15 +139,6 @@ public sealed class Picture : Visual, IRimmed
     internal bool HidesWhatIsBehind =>
         (art == null || art.IsOpaque && fit != Fit.Inside) && Ink.Alpha == 255 && rim == null && (fill == Fill.Whole || amount == 1);
 
-    /// <summary>Gives its <see cref="Art.Moving"/> art new pixels, which belong to that art from now on.</summary>
-    public void Show(SKImage pixels)
-    {
-        if (art is not { IsMoving: true })
-            throw new InvalidOperationException($"'{Object}' does not show a moving picture");
-        art.Take(pixels);
-        Repaint();
-    }
-
     protected internal override SKRect Reach(Vector2 size) => rim == null ? base.Reach(size) : SKRect.Inflate(base.Reach(size), RimWidth + 1, RimWidth + 1);
 
     protected internal override void Draw(SKCanvas canvas, Vector2 size, float opacity)

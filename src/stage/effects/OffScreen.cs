@@ -10,7 +10,8 @@ public sealed class OffScreen : Component
 {
     private Painter? painter;
     private SKSurface? sheet;
-    private Picture? monitor;
+    private LivePicture? monitor;
+    private SKSizeI size;
     private long drawnAt;
 
     /// <summary>What a picture shows where nothing is drawn.</summary>
@@ -28,19 +29,19 @@ public sealed class OffScreen : Component
     }
 
     /// <summary>From now on a picture on the screen shows it and follows all that changes.</summary>
-    public void ShowIn(Picture picture, int width, int height)
+    public void ShowIn(LivePicture picture, int width, int height)
     {
         OnRemoved();
         (painter, sheet, monitor, drawnAt) = (new(Engine), CpuFrames.CreateSurface(width, height), picture, -1);
-        picture.Art = Art.Moving(Object.Name, new(width, height));
+        size = new(width, height);
     }
 
     protected internal override void OnLateFrame()
     {
-        if (monitor is not { Active: true, Art: { } art } || drawnAt == Engine.Changes)
+        if (monitor is not { Active: true } || drawnAt == Engine.Changes)
             return;
-        if (painter!.DrawIfChanged(this, sheet!, (int)art.Size.X, (int)art.Size.Y))
-            monitor.Show(sheet!.Snapshot());
+        if (painter!.DrawIfChanged(this, sheet!, size.Width, size.Height))
+            monitor.Present(sheet!.Snapshot());
         drawnAt = Engine.Changes;
     }
 

@@ -20,6 +20,7 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
 
     private readonly Lock gate = new();
     private Task<PuppeteerSharp.IBrowser>? running;
+    private string? profile;
     private Timer? idle;
     private int density;
     private int tabs;
@@ -76,7 +77,9 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
                 return running;
             // no picture of a page is sharper than what the browser began with
             density = Math.Clamp((int)MathF.Round(look.Density), 2, 3);
-            return running = Replace(running);
+            Retire();
+            profile = BrowserProfiles.Make();
+            return running = Launch(profile);
         }
     }
 
@@ -96,31 +99,37 @@ public sealed class Chromium(string program, string scheme) : IBrowser, IDisposa
         {
             if (tabs > 0 && !evenInUse)
                 return Task.CompletedTask;
-            var ending = running;
-            running = null;
-            return Task.Run(() => Close(ending));
+            return Retire();
         }
     }
 
-    private static async Task Close(Task<PuppeteerSharp.IBrowser>? browser)
+    private Task Retire()
+    {
+        var (ending, folder) = (running, profile);
+        (running, profile) = (null, null);
+        return ending == null ? Task.CompletedTask : Task.Run(() => Close(ending, folder!));
+    }
+
+    private static async Task Close(Task<PuppeteerSharp.IBrowser> browser, string profile)
     {
         try
         {
-            if (browser != null)
-                await (await browser).DisposeAsync();
+            await (await browser).DisposeAsync();
         }
         catch (Exception error) when (IsTrouble(error))
         {
             Log.Warning($"the browser did not end well: {error.Message}");
         }
+        BrowserProfiles.Delete(profile);
     }
 
-    private async Task<PuppeteerSharp.IBrowser> Replace(Task<PuppeteerSharp.IBrowser>? dead)
+    private async Task<PuppeteerSharp.IBrowser> Launch(string folder)
     {
-        _ = Task.Run(() => Close(dead));
+        await Task.Run(BrowserProfiles.Sweep);
         return await Puppeteer.LaunchAsync(new LaunchOptions
         {
             ExecutablePath = program,
+            UserDataDir = folder,
             HeadlessMode = Path.GetFileName(program).Contains("headless") ? HeadlessMode.Shell : HeadlessMode.True,
             Pipe = true,
             DefaultViewport = null,

@@ -175,7 +175,9 @@ internal sealed partial class ChromiumTab(
     /// <summary>A page is finished when there is a picture of it in its own fonts.</summary>
     private async Task Finish(string finished)
     {
-        var status = await Run("document.fonts.ready.then(() => performance.getEntriesByType('navigation')[0].responseStatus)");
+        // only a page that has been laid out knows which fonts it waits for
+        await Run($"{Settled}.then(() => document.fonts.ready).then(() => {Settled})");
+        var status = await Run("performance.getEntriesByType('navigation')[0].responseStatus");
         await StopFilming();
         await Photograph();
         await Film();

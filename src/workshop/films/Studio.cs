@@ -27,7 +27,8 @@ static class Studio
             encoder.Run(
                 [
                     .. $"-v error -y -f jpeg_pipe -framerate {Rate} -i pictures -f f32le -ar {Mixer.Rate} -ac 2 -i sound".Split(' '),
-                    .. "-c:v libvpx -pix_fmt yuv420p -b:v 1M -deadline realtime -cpu-used 8 -c:a libvorbis -bitexact".Split(' '),
+                    .. "-c:v libvpx -pix_fmt yuv420p -b:v 1M -qmax 16 -deadline realtime -cpu-used 8".Split(' '),
+                    .. "-c:a libvorbis -bitexact".Split(' '),
                     Path.GetFullPath(file),
                 ],
                 work.FullName);

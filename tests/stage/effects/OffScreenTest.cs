@@ -31,9 +31,9 @@ public sealed class OffScreenTest : StageTest
     {
         Show("""
             <OffScreen name="Card" size="100,100"><Picture name="Paint" anchor="stretch" ink="red"/></OffScreen>
-            <Picture name="Monitor"/>
+            <LivePicture name="Monitor" size="64,64"/>
             """);
-        Find("Card").Get<OffScreen>()!.ShowIn(Find("Monitor").Get<Picture>()!, 64, 64);
+        Find("Card").Get<OffScreen>()!.ShowIn(Find("Monitor").Get<LivePicture>()!, 64, 64);
         Frames(1);
         Find("Card/Paint").Get<Picture>()!.Ink = SKColors.Blue;
         Frames(1);

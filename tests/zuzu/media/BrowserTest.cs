@@ -90,12 +90,17 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
-    public void TheCodeOfACardLeadsToItsLesson()
+    public void TheCodesOfACardLeadToItsLessonAndToTheCourses()
     {
         BeAtHomeAs("10000000001");
         WebviewUI.Instance.OpenWebviewWithRectobj(Http.Page($"/Card?user_id={Global.userInfo.UID}&lessonid=618&world_num=1"));
         Await("document.body.innerText.includes('继续努力') && document.querySelector('.hero').naturalWidth > 0");
         Photograph("web-card");
+
+        Value($"location.href = '/activity/course-buy?pk=63&qrcode={Global.userInfo.UID}'");
+        Await("document.querySelectorAll('.row').length > 1");
+        Await("[...document.fonts].some(font => font.family.includes('Noto') && font.status == 'loaded')");
+        Photograph("web-courses");
     }
 
     [Fact]

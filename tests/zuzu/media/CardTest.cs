@@ -38,6 +38,14 @@ public sealed class CardTest : SampleChildTest
     }
 
     [Fact]
+    public void ThePracticeCardComparesNoChildWithOthers()
+    {
+        Enter();
+        NewLXShareUI.Instance.InitData(Lesson, 0);
+        Assert.Equal("成为Pindle学员<color=#FEAD5F>1</color>天", Read("NewLXShareUI/Text_C1"));
+    }
+
+    [Fact]
     public void ACardOfAnOldPackageHasASecondCodeAndTheSmallAppLeadsToItself()
     {
         Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
@@ -182,6 +190,28 @@ public sealed class CardTest : SampleChildTest
             var homework = card["exercise"];
             return (card.Text("new_study_level"), card.Text("score"), homework.Text("reportread"), homework.Text("number"));
         }
+    }
+
+    [Theory]
+    [InlineData("1", 80, "优秀")]
+    [InlineData("1", 60, "良好")]
+    [InlineData("1_M", 100, "完美通过挑战")]
+    [InlineData("1_M", 0, "通过挑战")]
+    public void LessonsAndChallengesHaveGradesOfTheirOwn(string number, int percent, string grade)
+    {
+        Enter();
+        var course = Global.userInfo.CurrentClassId;
+        var parts = Lesson.Levels!.Where(part => part.ismonster == number.EndsWith("_M")).ToList();
+        var points = (parts.Sum(static part => part.scoretarget) * percent + 99) / 100;
+        foreach (var part in parts)
+        {
+            PreferencesFactory.SetInt($"P{course}.L{part.number}.HS", Math.Min(points, part.scoretarget));
+            points = Math.Max(0, points - part.scoretarget);
+        }
+        PreferencesFactory.UploadData(null);
+        Wait(10);
+        var card = Ask("/api/lesson/get_ai_lesson_report/", new() { ["book_id"] = course, ["world_num"] = number })!;
+        Assert.Equal(grade, card.Text("new_study_level"));
     }
 
     private static string Address(string path) => Http.Page(path

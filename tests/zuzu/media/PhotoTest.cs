@@ -135,6 +135,20 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
     }
 
     [Fact]
+    public void TheFirstReceiverOfPicturesAsTextStaysAndGetsABlankForNonsense()
+    {
+        Open("gallery/Photos");
+        var (first, sizes) = (Scenes.Make("First").Add<IOSAlbumCamera>(), new List<Vector2>());
+        var second = Scenes.Make("Second").Add<IOSAlbumCamera>();
+        Wait(0.1);
+        Assert.Equal((first, null), (IOSAlbumCamera.Instance, second.Live()));
+        first.CallBack_PickImage_With_Base64 = text => sizes.Add(IOSAlbumCamera.Base64StringToTexture(text).Size);
+        first.PickImageCallBack_Base64(Convert.ToBase64String(QrCodeTool.CreatQr("a", 64, 32).ToPng()));
+        first.PickImageCallBack_Base64("?");
+        Assert.Equal([new(64, 32), new(4, 4)], sizes);
+    }
+
+    [Fact]
     public void WithoutAFileDialogATipSaysSo()
     {
         Settings = static settings => settings;

@@ -118,6 +118,39 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     }
 
     [Fact]
+    public void TheLogDoesNotTellWhoseAddressItIs()
+    {
+        BeAtHomeAs("10000000001");
+        var lines = new List<string>();
+        Visit.App.Engine.Logged.Add(line => lines.Add(line.Text));
+        WebviewUI.Instance.OpenWebviewWithRectobj($"{Elsewhere}?user_id={Global.userInfo.UID}&qrcode={Global.userInfo.UID}");
+        WaitFor(() => View is { Shown: true });
+        Assert.DoesNotContain(lines, line => line.Contains(Global.userInfo.UID));
+    }
+
+    [Fact]
+    public void TheLinksOfTheLoginLeadToTheAgreementsAndBack()
+    {
+        const string Links = "WorldsManager/LoginPager/Tran/btn_agreement";
+        Open();
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => Scenes.First<WorldsManager>()!.AllMessageIsOver);
+        Tap($"{Page}/btn_userinfo");
+        foreach (var (link, page) in new[] { (1, "/userPrivacy"), (2, "/privacy") })
+        {
+            Tap($"{Links}{link}");
+            WaitFor(() => View is { Shown: true });
+            Assert.Equal((page, true), (new Uri(browser.Address).AbsolutePath, IsPortrait));
+            Visit.Hand.Press(Key.Escape);
+            AssertNothingIsLeft();
+        }
+        Tap($"{Links}3");
+        Assert.Equal("/kidprivacy_1.01.html", Assert.Single(Display.OpenedAddresses).AbsolutePath);
+    }
+
+    [Fact]
     public void TheLessonPageHasTheHelpPageToo()
     {
         EnterAs("10000000003");

@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Stage;
 using Zuzu;
 
@@ -14,7 +15,8 @@ public sealed class FittingTest : SmallPageTest
     public void APictureCoversItsWindowOrFitsTheScreen(bool fits, int width, int height, int newWidth, int newHeight)
     {
         Show($"""<Picture name="Photo"><With><ImageZoom is_F="{fits}"/></With></Picture>""");
-        Get<Picture>("Photo").Art = Art.Moving("photo", new(width, height));
+        using var photo = new SKBitmap(width, height);
+        Get<Picture>("Photo").Art = Art.Decode("photo", photo.Encode(SKEncodedImageFormat.Png, 100).ToArray());
         Get<ImageZoom>("Photo").ReSize();
         Assert.Equal(new(newWidth, newHeight), At("Photo").Size);
     }

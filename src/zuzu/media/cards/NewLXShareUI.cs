@@ -22,7 +22,7 @@ public sealed class NewLXShareUI : ShareCard<NewLXShareUI>
         selected = world;
         ShowChild(User.WXImg);
         Text_C.Text = NameOr(User.Name);
-        Text_C1.Text = $"成为Pindle学员<color=#FEAD5F>{Global.GetUserCreateDays()}</color>天\n思维超过<color=#FEAD5F>99%</color>的同龄小朋友";
+        Text_C1.Text = $"成为Pindle学员<color=#FEAD5F>{Global.GetUserCreateDays()}</color>天";
         Text_storyName.Text = "今日练习: " + world.name;
         var isListed = User.exercise_read.Split(',').Contains($"{User.CurrentClassId}#{world.number}");
         ShowCounts(CountLessons(User.report_create), CountLessons(User.exercise_read) + (isListed ? 0 : 1));

@@ -17,7 +17,7 @@ public sealed partial class WebCamTool : SingleFrameworkWithTemplate<WebCamTool>
     /// <summary>Gets the path of the JPEG file; not called when the user backs out.</summary>
     public Action<string>? Back;
 
-    [Child("Live/Image")] private Picture image = null!;
+    [Child("Live/Image")] private LivePicture image = null!;
     [Child("Live/Image")] private KeepShape imageFitter = null!;
     [Child("Live")] private SceneObject imageParent = null!;
     [Child("Confirm/Still/Image")] private Picture bgimage_02 = null!;
@@ -63,8 +63,6 @@ public sealed partial class WebCamTool : SingleFrameworkWithTemplate<WebCamTool>
     {
         activeCameraTexture?.Stop();
         activeCameraTexture = cameraToUse;
-        if (image.Art == null)
-            image.Art = Art.Moving("camera", new(WishedSide));
         cameraToUse.Play();
         ShowWhetherOn();
     }

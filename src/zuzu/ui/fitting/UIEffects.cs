@@ -11,7 +11,7 @@ public sealed class UIEffects : Component
     public OffScreen? TarCamera { get; set; }
 
     [Stored(Required = true)]
-    public Picture? TarRawImage { get; set; }
+    public LivePicture? TarRawImage { get; set; }
 
     protected override void OnFirstFrame() => TarCamera!.ShowIn(TarRawImage!, Pixels, Pixels);
 }

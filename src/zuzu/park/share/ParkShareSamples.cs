@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>Lets the gallery open what the park and the race share, with made-up players.</summary>
 public sealed class ParkShareSamples : Component
 {
-    [Child("Preview")] private Picture preview = null!;
+    [Child("Preview")] private LivePicture preview = null!;
 
     public List<string> names = [];
 

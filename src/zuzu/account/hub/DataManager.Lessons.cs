@@ -81,6 +81,8 @@ public partial class DataManager
             GameManager.LoadSceneWithTransitions("MainParts");
         else if (game.Worlds.Selected?.FirstDue(part => IsShown(part, courseType)) is { } due)
             GameHelper.OpenPart(due);
+        else
+            DoubtWorlds();
     }
 
     /// <summary>The place of a lesson among those that have challenges, from 1; -1 for an unknown lesson.</summary>

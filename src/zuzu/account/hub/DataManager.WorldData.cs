@@ -9,9 +9,13 @@ public partial class DataManager
     private const int NoWorlds = 402;
 
     private const string KeptVersion = "world_data_path";
+    private const string Doubted = "world_data_doubted";
 
     /// <summary>Fills the table of lessons; the action runs once it is filled.</summary>
     public void GetAllGameConfigData(Action backAction) => Run(FetchWorlds(backAction));
+
+    /// <summary>Something that the table says of a lesson cannot be right: the next start fetches the table again.</summary>
+    public static void DoubtWorlds() => ZuzuApp.Preferences.Set(Doubted, 1);
 
     private static string WorldFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "world_data");
 
@@ -22,8 +26,9 @@ public partial class DataManager
         yield return Wait.For(Engine.Start(ToolKit.GetHttp(Http.getworlddata, request =>
             version = request.Succeeded ? request.Data?.Text("version") ?? kept : kept, true), this));
 
-        if (version != kept || !File.Exists(WorldFile(kept)))
+        if (version != kept || !File.Exists(WorldFile(kept)) || ZuzuApp.Preferences.Has(Doubted))
             yield return Wait.For(Engine.Start(DownloadWorlds(version), this));
+        ZuzuApp.Preferences.Delete(Doubted);
         if (ReadWorlds(version) || ReadWorlds(kept) || ReadShippedWorlds())
             backAction();
         else
@@ -78,6 +83,8 @@ public partial class DataManager
     {
         if (JsonData.Parse(text)?.Get("data") is not { IsArray: true, Count: > 0 } worlds || !worlds.Items.All(IsLesson))
             return false;
+        if (!worlds.Items.All(static world => world.Get("all_levels")?.Items.All(static part => part.Int("scoretarget", -1) >= 0) == true))
+            DoubtWorlds();
         SaveCourseSetting(worlds);
         return true;
     }

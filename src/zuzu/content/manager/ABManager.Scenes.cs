@@ -153,6 +153,7 @@ public partial class ABManager
 
     private void GoBack()
     {
+        DataManager.DoubtWorlds();
         GlobalFunManager.isPartToWorld = true;
         WorldNameBroadcastUI.simpleHide();
         if (!LoadingScene.isSimpleShow())

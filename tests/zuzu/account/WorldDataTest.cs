@@ -60,6 +60,6 @@ public sealed class WorldDataTest : SmallSchoolTest
         Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);
         using var archive = ZipFile.Open(bundle, ZipArchiveMode.Create);
         using var text = new StreamWriter(archive.CreateEntry("texts/world_data").Open());
-        text.Write("""{"data":[{"id":1,"price_id":1,"number":1,"name":"shipped"}]}""");
+        text.Write("""{"data":[{"id":1,"price_id":1,"number":1,"name":"shipped","all_levels":[]}]}""");
     }
 }

@@ -83,18 +83,14 @@ public partial class DataManager
     {
         if (JsonData.Parse(text)?.Get("data") is not { IsArray: true, Count: > 0 } worlds || !worlds.Items.All(IsLesson))
             return false;
-        if (!worlds.Items.All(static world => world.Get("all_levels")?.Items.All(static part => part.Int("scoretarget", -1) >= 0) == true))
-            DoubtWorlds();
         SaveCourseSetting(worlds);
         return true;
     }
 
-    /// <summary>It has an id, and its parts are numbered from 1 on and have their scenes.</summary>
-    private static bool IsLesson(JsonData world) => world.Int("id") != 0 && world.Get("all_levels") switch
-    {
-        null => true,
-        var parts => parts.IsArray && parts.Items.All(static part => part.Int("number") % 100 > 0 && part.Text("firstscenename") != ""),
-    };
+    /// <summary>It has an id and parts, each with number, scene and points: a lesson without these would count as learned.</summary>
+    private static bool IsLesson(JsonData world) => world.Int("id") != 0 && world.Get("all_levels") is { IsArray: true } parts
+        && parts.Items.All(static part =>
+            part.Int("number") % 100 > 0 && part.Text("firstscenename") != "" && part.Int("scoretarget", -1) >= 0);
 
     /// <summary>Where a version lies, always in the folder for lessons; null when its name leads elsewhere.</summary>
     private static string? WorldFile(string version)

@@ -150,5 +150,6 @@ public sealed class ParkTest : SchoolTest
     private async Task<JsonNode> Record(Child child, Child? about = null) =>
         (await Get($"{School.Api}/api/parkour/parkour_user_info/?user_id={(about ?? child).Id}", child)).Data;
 
-    private async Task<int> Energy(Child child) => (int)(await Get($"{School.Api}/api/lesson/energy_grade/", child)).Data["energy"]!;
+    private async Task<int> Energy(Child child) =>
+        (int)(await Get($"{School.Api}/api/lesson/energy_grade/", child)).Data["energy"]!;
 }

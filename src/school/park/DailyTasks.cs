@@ -2,10 +2,11 @@ using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
-/// <summary>The park's tasks, which begin anew each day. The app counts; the school pays, once, when a finished one is collected.</summary>
+/// <summary>The park's tasks of the day. The app counts; the school pays, once, when a finished one is collected.</summary>
 sealed class DailyTasks(SchoolServer school) : Area(school)
 {
     private const int InEnergy = 3;
+    private const int SecondsToConfirm = 60;
 
     private static readonly Duty[] Duties =
     [
@@ -40,9 +41,10 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
         },
     })]);
 
-    /// <summary>Agrees that a task has paid so much. The app asks a moment after collecting, when midnight may have passed.</summary>
+    /// <summary>Agrees that a task has paid so much. The app asks just after collecting, maybe past midnight.</summary>
     public Answer Confirm(string user, long energy) =>
-        Duties.Any(duty => duty.Energy == energy && (IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolClock.DayStart(Now - 60))))
+        Duties.Where(duty => duty.Energy == energy)
+            .Any(duty => IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolClock.DayStart(Now - SecondsToConfirm)))
             ? Answer.Done : throw Refusal.Malformed("没有这种奖励");
 
     private static string Source(Duty duty, long day) => $"park task {duty.Kind} {day}";
@@ -56,7 +58,8 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
     {
         foreach (var entry in call.Parts("task_data"))
         {
-            var duty = Duties.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type")) ?? throw Refusal.Unknown("这个任务");
+            var duty = Duties.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type"))
+                ?? throw Refusal.Unknown("这个任务");
             var amount = Math.Clamp(entry.Number("amount"), Progress(call.User, duty), duty.Target);
             Store.Run($"insert or replace into daily_tasks values ({call.User}, {duty.Kind}, {ThisDay}, {amount})");
             if (entry.Text("is_award_send") != "True")

@@ -56,7 +56,8 @@ sealed class Park(SchoolServer school) : Area(school)
     {
         var profiles = School.Area<Profiles>();
         var rooms = Store.List($"select room, unlocked, step, ifnull(best, 0) from park_rooms where user_id = {user}",
-            static row => (row.GetInt32(0), (Unlocked: row.GetInt32(1), Step: row.GetInt32(2), Best: row.GetInt32(3)))).ToDictionary();
+            static row => (row.GetInt32(0), (Unlocked: row.GetInt32(1), Step: row.GetInt32(2), Best: row.GetInt32(3))))
+            .ToDictionary();
         var all = Enumerable.Range(0, ParkTables.Rooms).Select(room => rooms.GetValueOrDefault(room)).ToArray();
         return new JsonObject
         {
@@ -152,7 +153,8 @@ sealed class Park(SchoolServer school) : Area(school)
 
     private void KeepRun(Call call, long room)
     {
-        if (!double.TryParse(call.Text("score"), CultureInfo.InvariantCulture, out var seconds) || seconds is not (>= 0 and < LongestRun))
+        if (!double.TryParse(call.Text("score"), CultureInfo.InvariantCulture, out var seconds)
+            || seconds is not (>= 0 and < LongestRun))
             throw Refusal.Malformed("用时不对");
         if (call.Json("level_num") != null && !ParkTables.IsRank(call.Number("level_num"), 0))
             throw Refusal.Malformed("没有这个段位");
@@ -161,6 +163,8 @@ sealed class Park(SchoolServer school) : Area(school)
         // the app counts best times in whole seconds, and 0 as none
         var time = Math.Max(1, (long)seconds);
         if (call.Text("is_win") == "True")
-            Store.Run($"update park_rooms set best = min(ifnull(best, {time}), {time}) where user_id = {call.User} and room = {room}");
+            Store.Run($"""
+                update park_rooms set best = min(ifnull(best, {time}), {time}) where user_id = {call.User} and room = {room}
+                """);
     }
 }

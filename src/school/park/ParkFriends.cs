@@ -38,7 +38,8 @@ sealed class ParkFriends(SchoolServer school) : Area(school)
                        ["stars"] = runner.Stars,
                    };
         var place = runners.FindIndex(runner => runner.User == call.User) + 1;
-        return new JsonObject { ["user_rank"] = new JsonObject { ["tops"] = new JsonArray([.. tops]), ["current_rank"] = place } };
+        var ranking = new JsonObject { ["tops"] = new JsonArray([.. tops]), ["current_rank"] = place };
+        return new JsonObject { ["user_rank"] = ranking };
     }
 
     /// <summary>The first invitation of a child is the one that counts.</summary>

@@ -1,6 +1,6 @@
 namespace School.Areas;
 
-/// <summary>The energy that the park pays, and the characters that are bought with it. The wire counts characters from 1.</summary>
+/// <summary>The energy that the park pays, and the characters that are bought with it. Characters count from 1.</summary>
 sealed class ParkPrizes(SchoolServer school) : Area(school)
 {
     private const int ForWin = 5, ForBestTime = 10;
@@ -35,7 +35,7 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
     public bool Owns(string user, long role) =>
         role == First || (role == Welcome && School.Area<Accounts>().IsSignedUp(user)) || Energy.HasCounted(user, Source(role));
 
-    /// <summary>The characters that a child has taken. Until it takes the welcome present, the park still has that to show it.</summary>
+    /// <summary>The characters that a child has taken. The welcome present is a surprise until then.</summary>
     public IEnumerable<int> RolesOf(string user) => Enumerable.Range(First, Prices.Length)
         .Where(role => role == First || role == School.Area<Park>().RoleOf(user) || Energy.HasCounted(user, Source(role)));
 

@@ -15,7 +15,8 @@ static class ParkTables
 
     /// <summary>Stars are counted on without end in the highest rank only.</summary>
     public static bool IsRank(long level, long stars) =>
-        level >= 0 && level < Ranks.Length && stars >= 0 && stars < (level == Ranks.Length - 1 ? int.MaxValue : Ranks[level].Stars);
+        level >= 0 && level < Ranks.Length && stars >= 0
+        && stars < (level == Ranks.Length - 1 ? int.MaxValue : Ranks[level].Stars);
 
     private static int Int(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 

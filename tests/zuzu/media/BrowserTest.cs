@@ -104,6 +104,15 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
+    public void AnInvitationToTheParkCanBeCopied()
+    {
+        OpenPage("/activity/gameshare?uid=123&book_id=7");
+        Touch("#copy");
+        Await("getSelection().toString().trim() == 'DORVEX邀请你一起来酷跑123' && toast.innerText == '口令复制好了'");
+        Photograph("web-gameshare");
+    }
+
+    [Fact]
     public void APageGetsNoFurtherThanItsView()
     {
         OpenPage("/test/webView.html");

@@ -49,6 +49,8 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     [InlineData("contest", "ShowMyClass", "")]
     [InlineData("contest", "SharePKRank", "told")]
     [InlineData("contest", "ShareRaceResults?username=N", "")]
+    [InlineData("contest", "ShareRaceResults?username=N&icon=&url=U&dec=D", "Moments:Share_Race.jpg told")]
+    [InlineData("any", "ShareRaceResults?username=N&icon=3&url=U&dec=D", "Moments:Share_Race.jpg told")]
     [InlineData("privacy", "copy?content=C", "copied:C told")]
     [InlineData("privacy", "copy_gowx?content=C", "copied:C OpenWeChatFail(); told")]
     [InlineData("privacy", "goShop", "told")]
@@ -360,7 +362,8 @@ public sealed class WebPathsTest : WebPageTest, ISharing
 
     void ISharing.PolicyAgreed() => shared.Clear();
 
-    void ISharing.Picture(string file, ShareTarget target, Action<bool> done) => done(sharingWorks);
+    void ISharing.Picture(string file, ShareTarget target, Action<bool> done) =>
+        shared.Add($"{target}:{Path.GetFileName(file)}");
 
     void ISharing.Text(string text, ShareTarget target, Action<bool> done) => done(sharingWorks);
 

@@ -15,7 +15,8 @@ public sealed class DailyTasksTest : ParkTest
     public DailyTasksTest() =>
         Settings = settings => settings with { Sharing = new DesktopSharing(settings.Display, settings.DataFolder) };
 
-    private static IEnumerable<string> Listed => LC_DailyTasks.Inst!.ItemArray.Select(row => row.Object.Find<Label>("txt_info")!.Text);
+    private static IEnumerable<string> Listed =>
+        LC_DailyTasks.Inst!.ItemArray.Select(row => row.Object.Find<Label>("txt_info")!.Text);
 
     [Fact]
     public void AShareIsCountedCollectedOnceAndNewTheNextDay()
@@ -78,13 +79,18 @@ public sealed class DailyTasksTest : ParkTest
     public void EachListIsSortedAndGetsItsOwnRows()
     {
         EnterHall();
-        (int Kind, int State, bool IsCollected)[] tasks = [(6, 2, true), (5, 1, false), (7, 1, false), (4, 2, false), (1, 1, true), (1, 1, false)];
+        (int Kind, int State, bool IsCollected)[] tasks =
+            [(6, 2, true), (5, 1, false), (7, 1, false), (4, 2, false), (1, 1, true), (1, 1, false)];
         School.Faults["/api/parkour/parkour_user_info/"] = new Fault
         {
-            Change = reply => reply["data"]!["user_daily_game_task"] = new JsonArray([.. tasks.Select(task => JsonNode.Parse($$$"""
-                {"amount":{{{(task.IsCollected ? 3 : 1)}}},"is_award_send":{{{(task.IsCollected ? "true" : "false")}}},"game_task_setting":
-                {"game_task_type":{{{task.Kind}}},"amount":3,"award_type":2,"award_amount":4,"game_task_state":{{{task.State}}} }}
-                """)), new JsonObject()]),
+            Change = reply => reply["data"]!["user_daily_game_task"] = new JsonArray([.. tasks.Select(task => new JsonObject
+            {
+                ["amount"] = task.IsCollected ? 3 : 1,
+                ["is_award_send"] = task.IsCollected,
+                ["game_task_setting"] = JsonNode.Parse($$"""
+                    {"game_task_type":{{task.Kind}},"amount":3,"award_type":2,"award_amount":4,"game_task_state":{{task.State}} }
+                    """),
+            }), new JsonObject()]),
         };
         LC_GameHall.Instance.GetUserInfo(null);
         Wait(0.5);

@@ -87,11 +87,22 @@ public sealed class ParkSharesTest : ParkTest
         Assert.Equal((count, null, null), (festival.Cattle.Amount, festival.InviteUserList, LC_InvieTaskPanel.Inst));
     }
 
+    [Fact]
+    public void ThePicturesOfTheHomePagesGameAreOnThePictureHost()
+    {
+        EnterAs(SampleChild);
+        var (game, arrived) = (HomeCourseDataManger.Instance.game_stage_sale![0], 0);
+        foreach (var key in new[] { "name_image_url", "cover_image_url" })
+            ABManager.Instance.LoadHttpImage(Http.PicPrefix, game.Text(key), _ => arrived++, Scenes.FindPath(Page)!);
+        WaitFor(() => arrived == 2);
+    }
+
     /// <summary>Waits for a picture to be shared, keeps it for the eye, and reads its code.</summary>
     private (int Width, int Height, string? Code) Shared(string name)
     {
         WaitFor(() => shown.Count > 0);
-        File.Copy(shown[0], Path.Combine(Directory.CreateDirectory($"{Home}/build/pictures").FullName, $"park-card-{name}.png"), true);
+        var pictures = Directory.CreateDirectory($"{Home}/build/pictures").FullName;
+        File.Copy(shown[0], Path.Combine(pictures, $"park-card-{name}.png"), overwrite: true);
         using var picture = SKBitmap.Decode(shown[0]);
         shown.Clear();
         return (picture.Width, picture.Height, CardTest.ReadCode(picture, 0));

@@ -9,13 +9,16 @@ namespace Tests.Zuzu.Park;
 /// <summary>How a child names and shows itself in the park, and how the others see it.</summary>
 public sealed class ProfileAndRankingTest : ParkTest
 {
-    private const string Editor = "LC_EffectCanvas/LC_ChangeName", Form = $"{Editor}/LC_Setting/Paper", First = $"{Editor}/First/Paper";
+    private const string Editor = "LC_EffectCanvas/LC_ChangeName";
+    private const string Form = $"{Editor}/LC_Setting/Paper", First = $"{Editor}/First/Paper";
     private const string Ranking = "Park/LC_GameHall/LC_Players", OwnPlace = $"{Ranking}/rank/userinfo/place";
     private const string RankingPath = "/api/parkour/parkour_user_ranking/";
 
-    public ProfileAndRankingTest() => Settings = static settings => settings with { Cameras = new StandInCameras(StandInCameras.Back) };
+    public ProfileAndRankingTest() =>
+        Settings = static settings => settings with { Cameras = new StandInCameras(StandInCameras.Back) };
 
-    private IEnumerable<string> Listed => Get<LongList>($"{Ranking}/rank/list").Rows.Values.Select(row => row.Find<Label>("name")!.Text);
+    private IEnumerable<string> Listed =>
+        Get<LongList>($"{Ranking}/rank/list").Rows.Values.Select(row => row.Find<Label>("name")!.Text);
 
     [Fact]
     public void NameSexAndPhotoAreChangedAndStay()
@@ -97,7 +100,7 @@ public sealed class ProfileAndRankingTest : ParkTest
         School.Faults[RankingPath] = new Fault
         {
             Change = reply => reply["data"]!["user_rank"]!["tops"] = new JsonArray([.. Enumerable.Range(1, 50).Select(place =>
-                new JsonObject { ["user_id"] = place, ["baby_name"] = place == 2 ? "" : "小糖果", ["level_num"] = 16 - 3 * place })]),
+                new JsonObject { ["user_id"] = place, ["baby_name"] = place == 2 ? "" : "小糖果", ["level_num"] = 5 })]),
         };
         Fetch();
         Assert.Equal(["小糖果", "2"], Listed.Take(2));
@@ -130,6 +133,38 @@ public sealed class ProfileAndRankingTest : ParkTest
         Assert.Equal("未登录", Read(OwnPlace));
         Tap($"{Ranking}/rank/userinfo");
         WaitFor("LC_EffectCanvas/LoginPager");
+    }
+
+    [Fact]
+    public void AnInvitedChildMeetsItsFriendInTheRanking()
+    {
+        EnterHall();
+        var (friend, name) = (Global.userInfo.UID, Store.SelfInfo!.name);
+        LC_HttpMgr.Instance.UploadBestResult(60, true, null);
+        Wait(0.3);
+        Ask("/login/index/mobilevalidate", new() { ["mobile"] = "13800000002" });
+        var login = new Dictionary<string, object> { ["mobile"] = "13800000002", ["code"] = SchoolLines[^1][^6..] };
+        DataManager.Instance.SaveUserData(Ask("/login/index/mobilelogin", login)!, 0);
+        Wait(0.3);
+        LC_HttpMgr.Instance.UploadBestResult(70, true, null);
+        Wait(0.3);
+
+        (Store.Guide, Global.InvieUid) = (10, friend);
+        Scenes.Load("LC_Hall");
+        WaitFor(() => LC_InviePanel.isSimpleShow());
+        Assert.Equal(name, LC_InviePanel.Inst!.Object.FindDeep("name")!.Get<Label>()!.Text);
+        WaitFor(() => Read(OwnPlace) == "第2名");
+        Assert.Equal([name, "小学童"], Listed);
+    }
+
+    [Fact]
+    public void TheReducedParkShowsTheRankingOnceItHasCome()
+    {
+        EnterHall();
+        MainManager.Instance.isUpdateOver = false;
+        Scenes.Load("LC_Hall");
+        Wait(1);
+        Assert.Equal((1, "未上榜"), (Scenes.FindPath(Ranking)!.Scale.X, Read(OwnPlace)));
     }
 
     private void Fetch()

@@ -14,7 +14,8 @@ public sealed partial class LC_ChangeName
     /// <summary>Asks where the photo is to come from.</summary>
     public void ChangeUserAvatar() => _obj_getPhoto.Visible = true;
 
-    public void GotoCamera(Pointer? p) => RequestUserAuthorization.Ask(Object, AuthorizationType.Camera, AvatarPhoto.WhyCamera, TakePhoto);
+    public void GotoCamera(Pointer? p) =>
+        RequestUserAuthorization.Ask(Object, AuthorizationType.Camera, AvatarPhoto.WhyCamera, TakePhoto);
 
     public void TakePhoto()
     {
@@ -50,7 +51,8 @@ public sealed partial class LC_ChangeName
         if (!Active)
             return;
         CutTextureTool.simpleShow(Object.Parent);
-        CutTextureTool.Instance.SetTex(texture, file => AvatarPhoto.Upload(file, path => this.Live()?.Wear(file, path)), ButtonsWithIcons);
+        CutTextureTool.Instance.SetTex(
+            texture, file => AvatarPhoto.Upload(file, path => this.Live()?.Wear(file, path)), ButtonsWithIcons);
     }
 
     private void BindPhotoSources()

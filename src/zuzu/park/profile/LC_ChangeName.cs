@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The child's name, figure and face in the park. It first asks for a name after a login; later it shows all settings.</summary>
+/// <summary>The child's name, figure and face in the park. After a login it only asks for name and face.</summary>
 public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_ChangeName>
 {
     [Child("First")] private SceneObject firstFace = null!;
@@ -25,7 +25,8 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
     private LC_PlayerInfo? m_info;
 
     private static MainUserInfo User => Global.userInfo;
-    private static LC_PlayerInfo Child => LC_PersistentData.Instance.SelfInfo ?? new() { name = User.Name, headIcon = User.UserIcon };
+    private static LC_PlayerInfo Child =>
+        LC_PersistentData.Instance.SelfInfo ?? new() { name = User.Name, headIcon = User.UserIcon };
 
     /// <summary>Asks a child who has just logged in for its name, on a fresh page.</summary>
     public static void AskForName(SceneObject? over)
@@ -119,7 +120,8 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         });
     }
 
-    public void SaveOther() => Send(IsChangeName() ? m_info!.name : "", IsChangeHead() ? userIcon : "", () => this.Live()?.hide());
+    public void SaveOther() =>
+        Send(IsChangeName() ? m_info!.name : "", IsChangeHead() ? userIcon : "", () => this.Live()?.hide());
 
     protected override void OnHidden()
     {

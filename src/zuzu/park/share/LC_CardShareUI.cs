@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The park's card: the podium of a game, the child's rank, or a new character. Whoever fills it closes it again.</summary>
+/// <summary>The park's card: the podium of a game, the child's rank, or a new character. Who fills it closes it.</summary>
 public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
 {
     [Child("BG/code")] private Picture code = null!;
@@ -24,7 +24,8 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
     private static LC_PlayerInfo Child => LC_PersistentData.Instance.SelfInfo ?? new();
 
     /// <summary>What a child of that rank is called.</summary>
-    public static string TitleOf(int level) => LC_LevelManager.Instance.GetBigLevelName(LC_LevelManager.Instance.RowOf(level).big_level);
+    public static string TitleOf(int level) =>
+        LC_LevelManager.Instance.GetBigLevelName(LC_LevelManager.Instance.RowOf(level).big_level);
 
     /// <summary>Writes whose card it is. Every fill does that again, for the child may have changed.</summary>
     public override void Init()

@@ -36,7 +36,7 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
 
     public void ShareQ() => ShareTask(ShareTarget.QQ);
 
-    /// <summary>The share counts for the daily task however it ends. Only this page hears how: others keep their handlers.</summary>
+    /// <summary>The share counts for the daily task however it ends. Other pages keep their handlers.</summary>
     public void ShareTask(ShareTarget platform)
     {
         ShareCounts.DailyTask();
@@ -49,7 +49,8 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
 
     public void UM_Event() => ShareCounts.Usage("pk_share_invite");
 
-    public void OnShareResultHandler(int reqID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? result)
+    public void OnShareResultHandler(
+        int reqID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? result)
     {
         if (state == ResponseState.Fail)
             ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);

@@ -26,7 +26,7 @@ public sealed class ParkShareSamples : Component
 
     public void Podium() => LC_Share.Instance.ShowRank(0, [.. names.Take(4).Select(static (name, place) => new LC_RankSiteInfo
     {
-        playerInfo = new() { id = $"{place}", name = name, character = place, headIcon = $"{place}", sex = (Sex_Type)(place % 2) },
+        playerInfo = new() { id = name, name = name, character = place, headIcon = $"{place}", sex = (Sex_Type)(place % 2) },
         rank = place,
         time = 58 + 7 * place,
         isWin = place == 0,

@@ -109,7 +109,8 @@ public sealed class LC_TaskDataMgr : Component
     {
         if (tasks.Count == 0)
             return [];
-        var entries = tasks.ConvertAll(task => new { game_task_type = (int)task.Type, amount = task.ComplentAmount, is_award_send });
+        var entries =
+            tasks.ConvertAll(task => new { game_task_type = (int)task.Type, amount = task.ComplentAmount, is_award_send });
         tasks.Clear();
         return new() { ["task_data"] = entries };
     }

@@ -44,7 +44,8 @@ public sealed class LC_TaskItem : Component
         SetRewardIcon(task);
     }
 
-    public void SetTaskIcon(LC_TaskItemData task) => taskIcon.Art = Tasks.TaskIcons.ElementAtOrDefault((int)task.Type - 1) ?? taskIcon.Art;
+    public void SetTaskIcon(LC_TaskItemData task) =>
+        taskIcon.Art = Tasks.TaskIcons.ElementAtOrDefault((int)task.Type - 1) ?? taskIcon.Art;
 
     public void SetTaskState(LC_TaskItemData task)
     {

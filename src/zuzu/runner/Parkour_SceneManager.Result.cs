@@ -40,7 +40,7 @@ public sealed partial class Parkour_SceneManager
         LC_TaskDataMgr.Get.Report();
     }
 
-    /// <summary>Draws up the result of the run and leaves its scene.</summary>
+    /// <summary>Draws up the result of the run and hands it to the result room.</summary>
     public void UnloadScene(string sceneName, bool win)
     {
         var answers = ParkourGlobalData.dics_StatisticalQuestionData.Values;
@@ -49,11 +49,29 @@ public sealed partial class Parkour_SceneManager
             win,
             [.. answers.Select(static bank => new[] { bank.questionID, bank.rightCount, bank.errorCount })]);
         music.Mute = true;
-        GoHome();
+        if (LC_PersistentData.Instance.SelfInfo == null)
+        {
+            GoHome();
+            return;
+        }
+        LC_RankRoom.simpleShow(LC_Cam2DMgr.Instance.Object);
+        LC_RankRoom.Instance.InitRoom(Result.Finishers, win, Result.Answers);
+        // the result room covers the whole screen, so the world need not be drawn beneath it
+        Object.Visible = false;
     }
 
-    /// <summary>Leads to the home page; by way of the start, if the run was opened without it.</summary>
-    public static void GoHome()
+    /// <summary>Leaves without a result, for the room that the run began in.</summary>
+    public static void GoBack()
+    {
+        var ranks = LC_LevelManager.Instance;
+        if (LC_PersistentData.Instance.SelfInfo == null)
+            GoHome();
+        else
+            ranks.BackScene(() => ranks.FastOpenRoom(false));
+    }
+
+    /// <summary>A run that was opened without the park leads to the home page; by way of the start, if it has missed that too.</summary>
+    private static void GoHome()
     {
         if (GameManager.Instance == null)
             Scenes.Load("LoadingPage");

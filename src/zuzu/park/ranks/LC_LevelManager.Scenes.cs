@@ -8,9 +8,6 @@ public sealed partial class LC_LevelManager
     /// <summary>The room that was last entered from the hall.</summary>
     public int LastLevel;
 
-    /// <summary>The hall puts itself here when it is made.</summary>
-    public IParkHall? Hall { get; set; }
-
     public string LoadSceneName { get; private set; } = "";
     public Action? LoadSceneOver { get; private set; }
 
@@ -44,12 +41,16 @@ public sealed partial class LC_LevelManager
     /// <param name="isUnlockCharacter">The game has won a character, which is shown first.</param>
     public void FastOpenRoom(bool isUnlockCharacter)
     {
-        if (Hall is not { } hall || LC_PersistentData.Instance.SelfInfo is not { } child)
+        if (LC_GameHall.Inst is not { } hall || LC_PersistentData.Instance.SelfInfo is not { } child)
             return;
-        hall.ReopenRoom(LastLevel);
+        LC_PKHall.simpleHide();
+        hall.OpenRoom(LastLevel);
         Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(child));
         hall.Hide();
-        if (isUnlockCharacter)
-            hall.ChooseCharacter("rank");
+        if (!isUnlockCharacter)
+            return;
+        LC_SelectCharacter.simpleShow(hall.Object.Parent);
+        LC_Room.Instance.Hide();
+        LC_SelectCharacter.Instance.InitUI(LC_SelectCharacter.FromRank);
     }
 }

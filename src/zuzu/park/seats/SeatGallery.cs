@@ -23,7 +23,6 @@ public sealed class SeatGallery : Component
         seats[1].SetPlayer(new() { id = "AI_1_1", name = "小糖果", character = 2, level = 6 }, Site_Type.Friend, Site_State.Ready);
         seats[2].SetPlayer(new() { id = "AI_2_2", name = "跳跳兔", character = 4, level = 13, sex = Sex_Type.Boy },
             Site_Type.Other, Site_State.Hold);
-        new SeatRow(Object, seats).TurnReadyLater(seats[2], isFirstEntry: false, static () => { });
     }
 
     private void ShowChild()

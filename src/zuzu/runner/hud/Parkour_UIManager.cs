@@ -108,7 +108,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         Parkour_SceneManager.Instance.StopMotions();
         NewPlayerGuide.Instance.CompleteGuide();
         Parkour_SceneManager.Instance.SendTaskInfo();
-        Parkour_SceneManager.GoHome();
+        Parkour_SceneManager.GoBack();
     }
 
     /// <summary>The child stays.</summary>
@@ -120,9 +120,13 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         var load = Scenes.LoadInBackground(sceneName);
         yield return Wait.Until(() => load.Done);
         if (LC_HttpMgr.Instance.isSpecialFreeFrain)
-            Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(LC_PersistentData.Instance.SelfInfo!));
+            RaceLink.ReturnToTraining();
         else
-            Parkour_SceneManager.GoHome();
+            LC_LevelManager.Instance.BackScene(static () =>
+            {
+                LC_LevelManager.Instance.FastOpenRoom(false);
+                LC_Room.Inst?.BackRoom();
+            });
     }
 
     protected override void OnCreated()

@@ -98,19 +98,16 @@ public sealed class ParkDataTest : AppTest
     }
 
     [Fact]
-    public void AGameCanBeginWhenAllSitAndAreReady()
+    public void ARivalThatIsSentAwayHasLeftWhenTheRoomHearsOfIt()
     {
         var page = Get<SeatGallery>("Room").Object;
         var seats = page.All<LC_RoomSite>()[..3];
-        var row = new SeatRow(page, seats);
-        Assert.False(row.CanBegin);
-        Wait(0.6);
-        Assert.True(row.CanBegin);
+        Wait(0.1);
         Assert.False(Sees("Room/Seats/0/ready/btn_close"));
         Park.SetSites([.. seats]);
 
         var wasFull = true;
-        Nimbo_Messager.Instance.AddListener<Msg_RoomDeletePlayer>(_ => wasFull = row.IsFull);
+        Nimbo_Messager.Instance.AddListener<Msg_RoomDeletePlayer>(_ => wasFull = !seats[1].IsEmpty);
         Tap("Room/Seats/1/ready/btn_close");
         Assert.False(wasFull);
         Assert.True(Sees("Room/Seats/1/null"));

@@ -53,7 +53,7 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
         m_rank_infos = rank_infos;
         ShowPanel(panel1);
         var time = FillPodium();
-        txt_time.Text = $"{time}秒";
+        txt_time.Text = $"{time:0.##}秒";
         Settle(isWin, time);
         btn_goto_2.Find<Label>("Text")!.Text = HasWonCharacter ? "继续" : "返回房间";
         PlayCheer();

@@ -1,0 +1,189 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Park;
+
+/// <summary>Whole rounds, and what each leaves in the child's records.</summary>
+public sealed class ResultRoomTest : RoundTest
+{
+    [Fact]
+    public void AWinBringsEnergyAStarAndAStepWhichAreThereAfterARestart()
+    {
+        EnterHall();
+        var before = Balance;
+        TapRoom(0);
+        Run(wins: true);
+        Photograph("podium");
+        var best = Store.GetBest();
+        Assert.Equal(("+20", $"{best}秒"), (Read($"{Podium}/t_energy"), Read($"{Podium}/t_best")));
+        Assert.Equal($"{(int)best / 60:00}:{(int)best % 60:00}", Read($"{Podium}/sites/{LC_RankRoom.Inst!.self_rank}/time"));
+        Assert.Equal((before + 20, $"{before + 20}"), (Balance, Read(Energy)));
+        Assert.Null(LC_GameHall.Inst);
+        SeeStars();
+        Assert.Equal("返回房间", Read($"{Stars}/btn_goto/Text"));
+        ReturnToRoom();
+        WaitFor(BeginButton);
+        Photograph("room-after-win");
+
+        StartAgain();
+        ComeHome();
+        WalkIntoHall();
+        TapRoom(0);
+        Assert.Equal(((0, 1), best, 1), (Rank, Store.GetBest(), Store.RoomProgressMgr!.GetCurrentProgress()));
+        Assert.Matches(@"^\d+\.\d{3}$", PreferencesFactory.GetString("R0_Q1"));
+    }
+
+    [Fact]
+    public void ALossSetsNoBestTimeAndLeavesTheFirstWinItsEnergy()
+    {
+        EnterHall();
+        var before = Balance;
+        TapRoom(0);
+        Store.ContinuityWin = 3;
+        Run(wins: false);
+        Photograph("podium-lost");
+        Assert.Equal(("+0", 0, 0, before), (Read($"{Podium}/t_energy"), Store.GetBest(), Store.ContinuityWin, Balance));
+        Assert.True(Sees($"{Podium}/finishIcons/3"));
+        SeeStars();
+        ReturnToRoom();
+        Assert.Equal(0, Store.RoomProgressMgr!.GetUnlockProgress());
+        Run(wins: true);
+        Assert.Equal(before + 20, Balance);
+    }
+
+    [Theory]
+    [InlineData(9999, "+10", true)]
+    [InlineData(1, "+5", false)]
+    public void ALaterWinPaysMoreForABestTime(int best, string energy, bool isBeaten)
+    {
+        EnterHall();
+        TapRoom(0);
+        Store.SetBest(best);
+        Run(wins: true);
+        Assert.Equal((energy, isBeaten), (Read($"{Podium}/t_energy"), Store.GetBest() != best));
+    }
+
+    [Fact]
+    public void WhoLeavesARunIsInTheSameRoomAgainAndHasLostNothing()
+    {
+        EnterHall();
+        GiveRank(6, 2);
+        TapRoom(5);
+        BeginRun();
+        Answer(2);
+        Tap($"{Hud}/BtnBack");
+        Wait(0.5);
+        Tap($"{Hud}/Return_panple/Box/Leave");
+        WaitFor(BeginButton);
+        Assert.Equal(("100以内加减法", (6, 2)), (Read($"{Room}/title/Text"), Rank));
+        Tap($"{Room}/btn_back");
+        TapRoom(1);
+        WaitFor(BeginButton);
+    }
+
+    [Theory]
+    [InlineData(SetLevelType.Default, 3, 1, false, 3, 1)]
+    [InlineData(SetLevelType.AddStar, 3, 1, true, 3, 2)]
+    [InlineData(SetLevelType.MinusStar, 6, 2, false, 6, 1)]
+    [InlineData(SetLevelType.AddLevel, 0, 1, true, 1, 0)]
+    [InlineData(SetLevelType.AddBigLevel, 4, 2, true, 5, 0)]
+    [InlineData(SetLevelType.MinusLevel, 10, 0, false, 9, 2)]
+    [InlineData(SetLevelType.MinusBigLevel, 9, 0, false, 8, 2)]
+    [InlineData(SetLevelType.AddBigLevel, 12, 2, true, 13, 0)]
+    [InlineData(SetLevelType.AddStar, 13, 4, true, 13, 5)]
+    [InlineData(SetLevelType.MinusStar, 13, 4, false, 13, 3)]
+    public void EachShowBeginsWithTheOldRankAndEndsWithTheNew(
+        SetLevelType show, int level, int stars, bool wins, int newLevel, int newStars)
+    {
+        EnterHall();
+        GiveRank(level, stars);
+        TapRoom(4);
+        Run(wins);
+        Assert.Equal(show, LC_RankRoom.Inst!.setLevelType);
+        Tap($"{Podium}/btn_goto");
+        Wait(1.5);
+        var badge = Get<LC_LevelItem>($"{Stars}/level/level_item");
+        Assert.Equal((level, false), (badge.Level, Sees($"{Stars}/btn_goto")));
+        Assert.Equal(show == SetLevelType.MinusBigLevel ? 0 : LitFor(level, stars), LitStars());
+        Wait(show == SetLevelType.AddBigLevel ? 2 : 0.7);
+        Photograph($"stars-{show}-{level}-during");
+        Wait(3);
+        Photograph($"stars-{show}-{level}");
+        Assert.Equal((newLevel, LitFor(newLevel, newStars), (newLevel, newStars)), (badge.Level, LitStars(), Rank));
+        Assert.True(badge.Object.Showing && Sees($"{Stars}/btn_goto"));
+        Assert.Equal(show == SetLevelType.AddBigLevel ? "继续" : "返回房间", Read($"{Stars}/btn_goto/Text"));
+
+        static int LitFor(int level, int stars) => level == 13 ? Math.Min(stars, 1) : stars;
+        int LitStars() => Scenes.FindPath($"{Stars}/level/star")!.All<Puppet>(hidden: false)
+            .Count(static star => star.Clip == "xing" && star.Object.WorldScale.X > 1);
+    }
+
+    [Fact]
+    public void AnAnonymousChildSignsUpForItsNewCharacterAndKeepsEverything()
+    {
+        EnterHallAnonymously();
+        GiveRank(1, 1);
+        TapRoom(0);
+        Run(wins: true);
+        SeeStars();
+        Tap($"{Stars}/btn_goto");
+        Wait(1);
+        Photograph("new-character");
+        Tap($"{Gift}/btn_login");
+        SignUp("13800000077");
+        Assert.Null(LC_GameHall.Inst);
+        Assert.Equal("立即使用", Read($"{Gift}/btn_login/Text"));
+        Tap($"{Gift}/btn_login");
+        Tap($"{Characters}/cards/1/btns/select");
+        Tap($"{Characters}/btn_back");
+        BeginRun();
+        Assert.Equal((1, (2, 0)), (Store.Sites![0].character, Rank));
+        Assert.Equal(1, Store.RoomProgressMgr!.GetUnlockProgress());
+    }
+
+    [Theory]
+    [InlineData("/api/member/add_used/")]
+    [InlineData("/api/parkour/best_result_upload/")]
+    [InlineData("/api/parkour/parkour_user_info_update/")]
+    [InlineData("/api/parkour/parkour_user_info/")]
+    public void ARequestThatFailsLeavesNoDeadPage(string path)
+    {
+        EnterHall();
+        GiveRank(3, 0);
+        var before = Balance;
+        TapRoom(0);
+        School.Faults[path] = new() { Status = 500 };
+        Run(wins: true);
+        SeeStars();
+        ReturnToRoom();
+        School.Faults.Clear();
+        Assert.Equal(path.Contains("add_used") ? before : before + 30, Balance);
+        Run(wins: true);
+        Assert.Equal((3, path.Contains("update") ? 1 : 2), Rank);
+    }
+
+    [Fact]
+    public void ATrainingRunOfTheRaceIsReportedToItAndEndsInItsRoom()
+    {
+        EnterHall();
+        TapRoom(0);
+        string? openedIn = null;
+        RaceLink.OpenTrainingRoom = () => openedIn = Scenes.Active.Name;
+        LC_HttpMgr.Instance.isSpecialFreeFrain = true;
+        School.Faults["/api/divazav/game_result/"] = new() { Status = 200, Body = """{"code":200}""" };
+        Run(wins: true);
+        Assert.False(PreferencesFactory.HasKey("R0_Q1"));
+        SeeStars();
+        Tap($"{Stars}/btn_goto");
+        WaitFor(() => openedIn != null);
+        Assert.Equal("LC_Hall", openedIn);
+    }
+
+    [Theory]
+    [InlineData("", 9.5f, "9.500")]
+    [InlineData("12.000,8.000", 9.5f, "12.000,8.000,9.500")]
+    [InlineData("13.000,9.100,10.200,11.000,12.300", 9.5f, "9.100,10.200,11.000,12.300,9.500")]
+    [InlineData("13.000,9.100,10.200,11.000,12.300", 14f, "9.100,10.200,11.000,12.300,13.000")]
+    public void AFullRecordOfTimesLosesItsWorst(string record, float time, string after) =>
+        Assert.Equal(after, WinningTimes.With(record, time));
+}

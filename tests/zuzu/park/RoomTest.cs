@@ -1,0 +1,74 @@
+using Zuzu;
+
+namespace Tests.Zuzu.Park;
+
+/// <summary>The rivals of a room, and its begin button.</summary>
+public sealed class RoomTest : RoundTest
+{
+    [Fact]
+    public void NothingBeginsUntilThreeRivalsSitAndOneThatIsSentAwayIsReplaced()
+    {
+        EnterHall();
+        TapRoom(0);
+        Tap($"{Room}/btn_begin/Hold");
+        Assert.Equal([false, true, true, true], Seats.Select(seat => seat.IsEmpty));
+        WaitFor(() => !Seats[2].IsEmpty);
+        Photograph("room");
+        Assert.Equal((false, true), (Seats[2].IsReady, Seats[3].IsEmpty));
+        WaitFor(BeginButton);
+        Assert.Equal(4, Seats.DistinctBy(seat => seat.player_info!.name).Count());
+
+        var sentAway = Seats[1].player_info;
+        Tap($"{Room}/sites/1/ready/btn_close");
+        Assert.False(Sees(BeginButton));
+        WaitFor(BeginButton);
+        Assert.NotSame(sentAway, Seats[1].player_info);
+    }
+
+    [Fact]
+    public void NobodyComesIntoARoomThatWasLeft()
+    {
+        EnterHall();
+        TapRoom(0);
+        WaitFor(() => !Seats[1].IsEmpty);
+        Tap($"{Room}/btn_back");
+        Wait(5);
+        Assert.All(Seats[1..], seat => Assert.True(seat.IsEmpty));
+        TapRoom(4);
+        WaitFor(BeginButton);
+        Photograph("room-mixed");
+    }
+
+    [Fact]
+    public void RivalsWearHigherBadgesAfterWinsInARow()
+    {
+        EnterHall();
+        TapRoom(0);
+        (int Room, int Wins, int[] Levels, int[] Ids)[] cases =
+        [
+            (0, 1, [0], [1]), (2, 2, [6], [7]), (2, 6, [7], [8]), (5, 0, [13], [14]), (5, 6, [15], [16]),
+            (1, 6, [4, 5], [5, 6]), (4, 6, [13], [16, 17]),
+        ];
+        foreach (var (room, wins, levels, ids) in cases)
+        {
+            (Store.RoomLevel, Store.ContinuityWin) = (room, wins);
+            var (level, id) = (0, 0);
+            LC_Room.Instance.GetAILevelAndID(ref level, ref id);
+            Assert.True(levels.Contains(level) && ids.Contains(id), $"room {room} after {wins} wins: level {level}, id {id}");
+        }
+    }
+
+    [Fact]
+    public void TheRacesTrainingLeadsBackToTheRaceOnce()
+    {
+        EnterHall();
+        var shown = 0;
+        RaceLink.ShowHall = () => shown++;
+        TapRoom(0);
+        LC_HttpMgr.Instance.IsRaceShow = Store.isFreeFrain = true;
+        Tap($"{Room}/btn_back");
+        LC_LevelManager.Instance.FastOpenRoom(false);
+        Tap($"{Room}/btn_back");
+        Assert.Equal((1, true), (shown, Sees(Hall)));
+    }
+}

@@ -1,0 +1,98 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Park;
+
+/// <summary>A test that goes round the park: room, run, podium, stars, and the room again.</summary>
+public abstract class RoundTest : ParkTest
+{
+    protected const string Room = "Park/LC_Room/Page";
+    protected const string BeginButton = $"{Room}/btn_begin/Begin";
+    protected const string Characters = "Park/LC_SelectCharacter";
+    protected const string Result = "LC_Cam2DMgr/LC_RankRoom";
+    protected const string Podium = $"{Result}/panel1", Stars = $"{Result}/panel2", Gift = $"{Result}/panel3";
+
+    protected static (int Level, int Stars) Rank => (Store.SelfInfo!.level, Store.SelfInfo.starCount);
+
+    protected static LC_RoomSite[] Seats => LC_Room.Inst!.sites;
+
+    protected int Balance => School.Store.Whole(() => Account.Balance(Global.userInfo.UID).Energy);
+
+    private global::School.Areas.Energy Account => School.Area<global::School.Areas.Energy>();
+
+    /// <summary>Gives the child a rank at the school, as if it had run for it.</summary>
+    protected void GiveRank(int level, int stars)
+    {
+        LC_HttpMgr.Instance.PostUserInfo(new() { ["level_num"] = level, ["stars"] = stars }, () => LC_GameHall.Inst!.GetUserInfo(null));
+        Wait(0.3);
+        Assert.Equal((level, stars), Rank);
+    }
+
+    protected void GiveEnergy(int energy)
+    {
+        School.Store.Whole(() => Account.Earn(Global.userInfo.UID, $"test {energy}", energy));
+        DataManager.Instance.GetZuzuLevelData(null);
+        Wait(0.2);
+    }
+
+    /// <summary>From a room: waits for the rivals and for the first question.</summary>
+    protected void BeginRun()
+    {
+        Tap(BeginButton);
+        WaitFor(Hud);
+        WaitForKeys();
+    }
+
+    /// <summary>From a room to the podium. Who loses has pressed no key.</summary>
+    protected void Run(bool wins)
+    {
+        BeginRun();
+        if (wins)
+            Win();
+        else
+            WaitLongFor(() => Sees($"{EndPanel}/Defeated"));
+        Tap($"{EndPanel}/Btn_Continue");
+        WaitFor(Podium);
+        Wait(1);
+    }
+
+    /// <summary>From the podium to the end of the show.</summary>
+    protected void SeeStars()
+    {
+        Tap($"{Podium}/btn_goto");
+        WaitFor($"{Stars}/btn_goto");
+        Wait(1.5);
+    }
+
+    protected void ReturnToRoom()
+    {
+        Tap($"{Stars}/btn_goto");
+        WaitFor(Room);
+        Wait(0.3);
+    }
+
+    protected void OpenCharacters()
+    {
+        Tap($"{Room}/sites/0/ready/btn_ChangeCharacter");
+        Wait(0.3);
+    }
+
+    /// <summary>Fills in the park's login panel, and leaves the profile that follows it as it is.</summary>
+    protected void SignUp(string phone)
+    {
+        WaitFor(() => Scenes.First<LC_Login>() != null);
+        var (login, told) = ($"{Scenes.First<LC_Login>()!.Object}", SchoolLines.Count);
+        Tap($"{login}/Tran/Toggle_Agree");
+        Tap($"{login}/LoginPanel/input_phone");
+        Type(phone);
+        Tap($"{login}/LoginPanel/btn_getCode");
+        WaitFor(() => SchoolLines.Count > told);
+        Tap($"{login}/LoginPanel/input_code");
+        Type(SchoolLines[^1][^6..]);
+        Tap($"{login}/LoginPanel/btn_login");
+        WaitFor(() => Scenes.First<LC_ChangeName>() != null);
+        Wait(0.6);
+        Tap($"{Scenes.First<LC_ChangeName>()!.Object.FindDeep("btn_close")}");
+        Wait(0.5);
+    }
+}

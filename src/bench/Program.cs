@@ -23,6 +23,8 @@ if (only is null or "runner")
     Show(Runner.Figures());
 if (only is null or "hall")
     Show(Hall.Figures());
+if (only is null or "rounds")
+    Show(Rounds.Figures());
 if (only is null or "effects")
     Show(Effects.Measure());
 if (only is null or "banks")

@@ -6,7 +6,7 @@ namespace Tests.Zuzu.Park;
 /// <summary>Characters are chosen, bought and shown to others.</summary>
 public sealed class CharactersTest : RoundTest
 {
-    private new const string Cards = $"{Characters}/cards", Offer = $"{Characters}/buyPanel";
+    private const string Choices = $"{Characters}/cards", Offer = $"{Characters}/buyPanel";
 
     [Fact]
     public void EachCardOffersWhatTheChildCanDoWithIt()
@@ -16,21 +16,21 @@ public sealed class CharactersTest : RoundTest
         TapRoom(0);
         OpenCharacters();
         Assert.Equal(["chosen", "select", "unlock", "lock", "lock"], Buttons());
-        Tap($"{Cards}/1/skills/1002");
+        Tap($"{Choices}/1/skills/1002");
         Wait(1.5);
         Photograph("characters");
         Assert.Equal("5秒内跑得飞快", Read($"{Characters}/LC_Tip/Text"));
-        Tap($"{Cards}/1/skills/1002");
+        Tap($"{Choices}/1/skills/1002");
         Assert.False(Sees($"{Characters}/LC_Tip"));
 
-        Tap($"{Cards}/1/btns/select");
+        Tap($"{Choices}/1/btns/select");
         Tap($"{Characters}/btn_back");
         Assert.Equal(1, Seats[0].Object.All<LC_Character>(hidden: false).Single().CharacterIdId);
         LC_GameHall.Instance.GetUserInfo(null);
         Wait(0.3);
         Assert.Equal(1, Store.SelfInfo!.character);
         OpenCharacters();
-        Tap($"{Cards}/3/btns/lock");
+        Tap($"{Choices}/3/btns/lock");
         WaitFor($"{ParkTip}/unlock");
     }
 
@@ -41,7 +41,7 @@ public sealed class CharactersTest : RoundTest
         GiveRank(2, 0);
         TapRoom(0);
         OpenCharacters();
-        Tap($"{Cards}/1/btns/login");
+        Tap($"{Choices}/1/btns/login");
         SignUp("13800000078");
         Assert.Equal(["chosen", "select", "lock", "lock", "lock"], Buttons());
     }
@@ -54,19 +54,20 @@ public sealed class CharactersTest : RoundTest
         GiveEnergy(2999 - Balance);
         TapRoom(0);
         OpenCharacters();
-        Tap($"{Cards}/3/btns/unlock");
+        Tap($"{Choices}/3/btns/unlock");
         Wait(0.5);
         Assert.Equal(("Pindle能量不足哦~", false), (Read($"{ParkTip}/txt_tip"), Sees(Offer)));
         Tap($"{ParkTip}/btn_OK");
         Wait(0.5);
 
-        Tap($"{Cards}/2/btns/unlock");
+        Tap($"{Choices}/2/btns/unlock");
         Wait(0.5);
         Photograph("character-offer");
         School.Faults["/api/member/energy_used/"] = new() { Status = 500 };
         Buy();
         Assert.Equal((2999, false), (Global.totalScore, Store.GetCharcterUnlock(2)));
         School.Faults.Clear();
+        CloseReport();
         Buy();
         Photograph("character-bought");
         Assert.Equal((1499, "1499"), (Balance, Read(Energy)));
@@ -85,9 +86,9 @@ public sealed class CharactersTest : RoundTest
         GiveEnergy(1500);
         TapRoom(0);
         OpenCharacters();
-        Tap($"{Cards}/2/btns/unlock");
+        Tap($"{Choices}/2/btns/unlock");
         Tap($"{Offer}/btn_close");
-        Tap($"{Cards}/2/btns/unlock");
+        Tap($"{Choices}/2/btns/unlock");
         Assert.Single(Scenes.FindPath(Offer)!.All<LC_Character>(hidden: false));
         Global.totalScore = 1499;
         Buy();
@@ -103,5 +104,5 @@ public sealed class CharactersTest : RoundTest
 
     /// <summary>The foremost button of each card.</summary>
     private IEnumerable<string> Buttons() =>
-        Scenes.FindPath(Cards)!.Children.Select(card => card.Find("btns")!.Children.Last(button => button.Showing).Name);
+        Scenes.FindPath(Choices)!.Children.Select(card => card.Find("btns")!.Children.Last(button => button.Showing).Name);
 }

@@ -152,11 +152,14 @@ public sealed class ResultRoomTest : RoundTest
         GiveRank(3, 0);
         var before = Balance;
         TapRoom(0);
+        BeginRun();
         School.Faults[path] = new() { Status = 500 };
-        Run(wins: true);
+        Finish(wins: true);
+        CloseReport();
         SeeStars();
         ReturnToRoom();
         School.Faults.Clear();
+        CloseReport();
         Assert.Equal(path.Contains("add_used") ? before : before + 30, Balance);
         Run(wins: true);
         Assert.Equal((3, path.Contains("update") ? 1 : 2), Rank);

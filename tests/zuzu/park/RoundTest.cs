@@ -16,7 +16,7 @@ public abstract class RoundTest : ParkTest
 
     protected static LC_RoomSite[] Seats => LC_Room.Inst!.sites;
 
-    protected int Balance => School.Store.Whole(() => Account.Balance(Global.userInfo.UID).Energy);
+    protected int Balance => (int)School.Store.Whole(() => Account.Balance(Global.userInfo.UID).Energy);
 
     private global::School.Areas.Energy Account => School.Area<global::School.Areas.Energy>();
 
@@ -47,6 +47,11 @@ public abstract class RoundTest : ParkTest
     protected void Run(bool wins)
     {
         BeginRun();
+        Finish(wins);
+    }
+
+    protected void Finish(bool wins)
+    {
         if (wins)
             Win();
         else
@@ -71,6 +76,13 @@ public abstract class RoundTest : ParkTest
         Wait(0.3);
     }
 
+    /// <summary>Closes the report of a request that has failed, if there is one.</summary>
+    protected void CloseReport()
+    {
+        if (ErrorShare.isSimpleShow())
+            Tap($"{ErrorShare.Inst!.Object}/Question/Panel_Result/btnCancel");
+    }
+
     protected void OpenCharacters()
     {
         Tap($"{Room}/sites/0/ready/btn_ChangeCharacter");
@@ -92,7 +104,7 @@ public abstract class RoundTest : ParkTest
         Tap($"{login}/LoginPanel/btn_login");
         WaitFor(() => Scenes.First<LC_ChangeName>() != null);
         Wait(0.6);
-        Tap($"{Scenes.First<LC_ChangeName>()!.Object.FindDeep("btn_close")}");
+        Tap($"{Scenes.First<LC_ChangeName>()!.Object.FindDeep("btn_later")}");
         Wait(0.5);
     }
 }

@@ -29,7 +29,7 @@ public sealed partial class Colours
         return wanted.Value.Split(' ').Select(colour => ("-" + colour, Paint(svg, colour)));
     }
 
-    XElement Paint(XElement svg, string colour)
+    public XElement Paint(XElement svg, string colour)
     {
         if (!shades.TryGetValue(colour, out var shade))
             throw new ContentError($"art/colours.txt has no colour \"{colour}\"");

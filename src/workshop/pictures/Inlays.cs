@@ -6,7 +6,7 @@ namespace Workshop;
 
 /// <summary>
 /// Drawings within drawings: puts them in the place of every &lt;image href="ready:NAME" x="" y="" width=""/&gt;,
-/// or "art:PATH" for one of our own.
+/// or "art:PATH" for one of our own; data-colour="" picks one of the colours that it comes in.
 /// </summary>
 public sealed partial class Inlays(ReadyArt ready, Sources sources)
 {
@@ -14,7 +14,7 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
     {
         foreach (var image in svg.Descendants(Drawing.Svg + "image").ToList())
             if (((string?)image.Attribute("href"))?.Split(':') is [var kind, var name] && Find(kind, name) is { } drawing)
-                image.ReplaceWith(Place(drawing, image));
+                image.ReplaceWith(Place(InColour(drawing, image), image));
     }
 
     /// <summary>Changes when the file or one of the drawings in it does.</summary>
@@ -40,6 +40,9 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
         Fill(svg);
         return svg;
     }
+
+    XElement InColour(XElement drawing, XElement image) =>
+        image.Attribute("data-colour") is { } colour ? new Colours(sources).Paint(drawing, colour.Value) : drawing;
 
     string FileOf(string name) => Path.Combine(sources.Folder, "art", name + ".svg");
 

@@ -41,7 +41,8 @@ public sealed partial class LC_Room : SingleFrameworkWithTemplate<LC_Room>
         Bus.AddListener<Msg_RoomDeletePlayer>(DeletePlayer);
         btn_BackHall.OnPress(Btn_back_onClick);
         btn_ChangeCharacter.OnPress(Btn_ChangeCharacter_onClick);
-        btn_Begin.OnPress(Btn_Begin_onClick);
+        foreach (var face in btn_Begin.Children)
+            face.OnPress(Btn_Begin_onClick);
         InitTitle("");
         if (Global.isFullScene)
             m_progressListView.Object.At += new Vector2(WideScreenShift, 0);

@@ -94,18 +94,12 @@ public sealed partial class LC_SelectCharacter
 
     public void NewShareTask(string imgPath, ShareTarget platform)
     {
-        Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Share, 1));
+        ShareCounts.DailyTask();
         ToolKit.UM_Event("fenxiangkapian");
         ThirdPartyTool.Instance.ShareImg2Wx(imgPath, platform, null);
     }
 
-    public void UM_Event()
-    {
-        const string firstShare = "pk_share_role_n";
-        ToolKit.UM_Event("pk_share_role");
-        if (PreferencesFactory.CheckAndSetFlag(firstShare))
-            ToolKit.UM_Event(firstShare);
-    }
+    public void UM_Event() => ShareCounts.Usage("pk_share_role");
 
     private void AskSchoolFor(int characterID, Action? then)
     {

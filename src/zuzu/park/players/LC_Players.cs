@@ -105,7 +105,7 @@ public sealed class LC_Players : SingleFrameworkWithTemplate<LC_Players>
     public void Btn_OnLogin(Pointer? pointer)
     {
         if (!Global.userInfo.IsRegister)
-            LC_GameHall.Instance.Login(null);
+            LC_GameHall.Instance.Login(static () => LC_SelectCharacter.Inst?.UpdateItemUI());
     }
 
     /// <summary>A ranking may have come while the hall was hidden.</summary>

@@ -45,7 +45,7 @@ public sealed partial class LC_RankRoom
 
     private void OfferCharacter()
     {
-        (tobj_title.Children[0].Visible, tobj_title.Children[1].Visible) = (false, true);
+        tobj_title.ShowOnly(1);
         btn_login.Find<Label>("Text")!.Text = "立即使用";
     }
 }

@@ -101,8 +101,7 @@ public sealed partial class LC_Room : SingleFrameworkWithTemplate<LC_Room>
     public void SetBtn_Begin_State(Btn_Begin_State state)
     {
         current_btn_state = state;
-        foreach (var (number, face) in btn_Begin.Children.Index())
-            face.Visible = number == (int)state;
+        btn_Begin.ShowOnly((int)state);
     }
 
     public void Btn_Begin_onClick()

@@ -59,6 +59,20 @@ public sealed class RoomTest : RoundTest
     }
 
     [Fact]
+    public void AtAFirstEntryTheRunBeginsByItselfAndTheRunnerCanLeadBack()
+    {
+        EnterHall();
+        TapRoom(1);
+        LC_Room.Instance.SetBtn_Begin_State(LC_Room.Btn_Begin_State.SetReady);
+        Tap($"{Room}/btn_begin/SetReady");
+        Assert.True(Sees($"{Room}/btn_begin/SetHold"));
+        LC_Room.Instance.InitRoom(1, firstEnter: true);
+        WaitFor(Hud);
+        Visit.App.Engine.Start(Parkour_UIManager.Instance.UnloadScene("gallery"), LC_LevelManager.Instance);
+        WaitFor(BeginButton);
+    }
+
+    [Fact]
     public void TheRacesTrainingLeadsBackToTheRaceOnce()
     {
         EnterHall();

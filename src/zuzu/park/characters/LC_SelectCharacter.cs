@@ -13,10 +13,12 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
     public const int GiftCharacter = 1;
 
     private const double FlashLasts = 1.2;
-    private const float TipBesideIcon = 200;
 
     public List<Clip> m_boyClips = [], m_girlClips = [];
     public Vector2 pos_ani_light, pos_ani_light2;
+
+    /// <summary>From a skill's icon to its bubble; to the left where the screen ends.</summary>
+    public Vector2 tipOffset;
 
     /// <summary>Says what to do here, until the child does something.</summary>
     [Child("")] public SoundSource m_audioSource = null!;
@@ -110,8 +112,8 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
         openTip = (id, skill);
         m_txt_tip.Text = Park.skillConfigDics[skill].Sk_intro;
         (tip.Visible, tip.WorldAt) = (true, icon.WorldAt);
-        var hasRoom = tip.At.X + TipBesideIcon + tip.Size.X / 2 <= Object.Extent.X / 2;
-        tip.At += new Vector2(hasRoom ? TipBesideIcon : -TipBesideIcon, 0);
+        var hasRoom = tip.At.X + tipOffset.X + tip.Size.X / 2 <= Object.Extent.X / 2;
+        tip.At += hasRoom ? tipOffset : tipOffset with { X = -tipOffset.X };
     }
 
     public void CloseSkillTip() => (tip.Visible, openTip) = (false, null);

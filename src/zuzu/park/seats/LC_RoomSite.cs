@@ -40,7 +40,7 @@ public sealed class LC_RoomSite : LC_UpateItem
         InitItem(info);
         InitSiteType(type);
         InitSiteState(state);
-        level_item.InitItem(info.level);
+        level_item.SetLevel(info.level, info.starCount);
         InitBtn_close();
         if (!IsEmpty)
             InitCharacter();

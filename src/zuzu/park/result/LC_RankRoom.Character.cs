@@ -40,7 +40,7 @@ public sealed partial class LC_RankRoom
         if (Global.userInfo.IsRegister)
             BackGameRoom(true);
         else
-            LC_Login.Ask(null, OfferCharacter);
+            LC_Login.Ask(Object, OfferCharacter);
     }
 
     private void OfferCharacter()

@@ -20,6 +20,9 @@ public static class GlobalFunManager
         set => partToWorld = value && !CantPartToWorld;
     }
 
+    /// <summary>Lets a button bounce when it is pressed.</summary>
+    public static void AddAnim_BtnOnClick(Button BtnTemp) => BtnTemp.Object.Need<Anim_OnBtnClick>();
+
     /// <summary>A number from begin up to, but not including, end; never the one that is not wanted.</summary>
     public static int GetRandomNumber(int beginNum, int endNum, int dontNum)
     {

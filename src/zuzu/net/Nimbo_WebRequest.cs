@@ -40,9 +40,9 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
 
     /// <summary>Fetches a file, and calls when that is done.</summary>
     public void DownloadFile(string url, string downloadFilePathAndName, Action<WebRequest>? actionResult) =>
-        DownloadFile(url, downloadFilePathAndName, true, actionResult);
+        Engine.Start(Exchange(new(HttpMethod.Get, url, file: downloadFilePathAndName), actionResult), this);
 
-    /// <summary>Fetches a file, which appears under its name only when it is whole.</summary>
+    /// <summary>Announces itself with a HEAD, then fetches a file, which appears under its name only when it is whole.</summary>
     /// <param name="isoverback">Call when it is done; else at once, so that the caller can follow the progress.</param>
     /// <param name="del">Release the request after the call; else it stays with the caller.</param>
     public void DownloadFile(string url, string downloadFilePathAndName, bool isoverback, Action<WebRequest>? actionResult, bool del = true) =>
@@ -151,6 +151,8 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
     {
         yield return Wait.Frame;
         U.Log(path);
+        using (var knock = new WebRequest(HttpMethod.Head, url).Send())
+            yield return Wait.Until(() => knock.Done);
         var request = new WebRequest(HttpMethod.Get, url, file: path);
         if (!callAtEnd)
             handler?.Invoke(request);

@@ -14,7 +14,7 @@ public sealed class LessonDownloadsTest : ContentTest
     public void One_lesson_is_fetched_while_the_other_waits()
     {
         var (first, second) = (Open(1), Open(2));
-        Assert.True(first is { isDone: false, HaveClassResource: true });
+        Assert.True(!first.isDone && first.HaveClassResource());
 
         first.StartDownAllAbData();
         second.StartDownAllAbData();
@@ -57,13 +57,31 @@ public sealed class LessonDownloadsTest : ContentTest
         App.Engine.Frame();
         App.Engine.Frame();
 
-        lesson.OnDataDownloaded([1, 2, 3], 2);
-        lesson.OnDataDownloaded([4], 1);
+        lesson.OnDataDownloaded(null, [1, 2, 3], 2);
+        lesson.OnDataDownloaded(null, [4], 1);
         lesson.PausDownLoadData();
 
         Assert.Equal([1, 2, 4], File.ReadAllBytes(Path.Combine(Data, "two_aversionsP-1W2")));
         Assert.False(lesson.isDone);
         School.Faults.Clear();
+    }
+
+    [Fact]
+    public void Single_files_are_fetched_and_only_what_is_there_counts()
+    {
+        var lesson = Open(2);
+        var (first, last) = (Md5Manager.Instance.GetAbMd5Config("two_a")!, Md5Manager.Instance.GetAbMd5Config("two_end")!);
+        var strange = new ResourceData { resUrl = "/../../sound.mp3" };
+        var ends = 0;
+
+        lesson.StartNewDownLoad(strange, () => ends++);
+        lesson.StartDownLoad(first, () => ends++);
+        Hand.Wait(0.5);
+        lesson.SetAllloadState(last, true);
+
+        Assert.Equal(["two_a"], Scenes);
+        Assert.Equal((2, false, first.AbSize), (ends, strange.IsDown, lesson.adddownLength));
+        Assert.Equal((first.AbVersion, 0), (first.AbLastVersion, last.AbLastVersion));
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed class FittingTest : SmallPageTest
     public void AButtonThatTakesPressesDipsAndComesBack(bool takes, float dip)
     {
         Show($"""<Picture name="Key" size="200,200"><With><Button interactable="{takes}"/></With></Picture>""");
-        ToolKit.AddAnim_BtnOnClick(Get<Button>("Key"));
+        GlobalFunManager.AddAnim_BtnOnClick(Get<Button>("Key"));
         Tap("Key");
         Wait(0.05);
         Assert.Equal(Matrix3x2.CreateScale(dip) with { Translation = new(960, 540) }, At("Key").World);

@@ -17,7 +17,17 @@ public partial class DataManager
     /// <summary>Something that the table says of a lesson cannot be right: the next start fetches the table again.</summary>
     public static void DoubtWorlds() => ZuzuApp.Preferences.Set(Doubted, 1);
 
+    /// <summary>Takes a piece of the plain table.</summary>
+    public virtual bool OnDataDownloaded(WebRequest request, byte[] dataFragment, int dataFragmentLength)
+    {
+        if (!request.IsHttpError)
+            Unfinished.Append(SaveWorldDataPath, dataFragment, dataFragmentLength);
+        return true;
+    }
+
     private static string WorldFolder => Path.Combine(ZuzuApp.Settings.DataFolder, "world_data");
+
+    private static string SaveWorldDataPath => Path.Combine(WorldFolder, "unfinished");
 
     private IEnumerator<Wait> FetchWorlds(Action backAction)
     {
@@ -36,7 +46,7 @@ public partial class DataManager
     }
 
     /// <summary>As an archive, or plain where there is none.</summary>
-    private static IEnumerator<Wait> DownloadWorlds(string version)
+    private IEnumerator<Wait> DownloadWorlds(string version)
     {
         if (WorldFile(version) is not { } file)
             yield break;
@@ -51,9 +61,20 @@ public partial class DataManager
             yield break;
         }
 
-        answer = null;
-        Nimbo_WebRequest.Instance.DownloadFile(address, file, true, request => answer = request);
-        yield return Wait.Until(() => answer != null);
+        yield return Wait.For(Engine.Start(StreamWorlds(address, file), this));
+    }
+
+    private IEnumerator<Wait> StreamWorlds(string address, string file)
+    {
+        Unfinished.Discard(SaveWorldDataPath);
+        using var stream = new WebRequest(HttpMethod.Get, address);
+        yield return Wait.For(Engine.Start(stream.SendForPieces(OnDataDownloaded), this));
+        if (stream.Error == "" && File.Exists(SaveWorldDataPath))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.Move(SaveWorldDataPath, file, overwrite: true);
+        }
+        Unfinished.Discard(SaveWorldDataPath);
     }
 
     /// <summary>Reads a version that was downloaded; a broken one is deleted.</summary>

@@ -19,5 +19,5 @@ public static class U
 
     [Conditional("DEBUG")]
     public static void L(params object?[] strs) =>
-        Stage.Log.Info($"{DateTime.Now} ==@@==> {string.Concat(strs.Select(each => $"{each}      "))}");
+        Stage.Log.Info($"{Stage.Engine.Current.Clock.Now.DateTime} ==@@==> {string.Concat(strs.Select(each => $"{each}      "))}");
 }

@@ -55,9 +55,10 @@ public sealed partial class MainManager : SingleFramework<MainManager>
     }
 
     /// <summary>Makes the manager of the course, and begins the records of this run.</summary>
-    public static void InitGameManager()
+    public void InitGameManager()
     {
         Library.Template("GameScope_New").Copy();
+        GameManager.Instance!.OnOrientationChange += OnOrientationChange;
         DataManager.Instance.InsertFirstLog();
         DataManager.Instance.PostUserLogNew();
     }
@@ -95,7 +96,7 @@ public sealed partial class MainManager : SingleFramework<MainManager>
     }
 
     /// <summary>The device was turned: a page that is not upright stays on its side.</summary>
-    public void OnOrientationChange()
+    public void OnOrientationChange(DeviceOrientation deviceOrientation)
     {
         if (!Engine.Screen.Portrait)
             Global.SetRequestedLandscapeOrientation();

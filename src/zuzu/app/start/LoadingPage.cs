@@ -78,7 +78,7 @@ public sealed partial class LoadingPage : Component
             return;
         gameConfig = getUserData = getHomeData = getUserInfo = luaHotfix = false;
         ZuzuApp.Preferences.Set(FirstRunKey, FirstRunKey);
-        MainManager.InitGameManager();
+        MainManager.Instance.InitGameManager();
         async = Scenes.LoadInBackground("MainPage");
     }
 

@@ -57,9 +57,6 @@ public static partial class ToolKit
     public static void SaveTexture2QN(string toPath, string filename, Action<int>? ac = null) =>
         DataManager.Instance.UpLoadQiNiuPic_Capture(filename, ac, toPath + "/");
 
-    /// <summary>Lets a button bounce when it is pressed.</summary>
-    public static void AddAnim_BtnOnClick(Button BtnTemp) => BtnTemp.Object.Need<Anim_OnBtnClick>();
-
     public static void DestroyImmediateAllChild(SceneObject target)
     {
         foreach (var child in target.Children.Reverse().ToList())

@@ -10,5 +10,8 @@ internal sealed record LessonFile(string Path, long Size, Func<WebRequest> Fetch
     /// <summary>Nobody knows its size. It is no part of the total, and a lesson does not wait for it.</summary>
     public bool IsExtra { get; init; }
 
+    /// <summary>The recording that it is, if it is no bundle.</summary>
+    public ResourceData? Recording { get; init; }
+
     public bool IsThere => File.Exists(Path);
 }

@@ -11,9 +11,9 @@ internal static class LessonFiles
     private const int GuessedSize = 1_000_000;
 
     /// <summary>The bundles of the lesson's own parts.</summary>
-    public static List<LessonFile> Parts(WorldInfo lesson, LevelAbType kind) =>
+    public static List<LessonFile> Parts(JsonData? levels, LevelAbType kind) =>
     [
-        .. (lesson.levelsData?.Items ?? [])
+        .. (levels?.Items ?? [])
             .Where(part => part.Text("leveltype") == IsChallenge == (kind == LevelAbType.Monster))
             .Select(part => part.Text("firstscenename"))
             .Where(scene => scene != "")
@@ -22,13 +22,12 @@ internal static class LessonFiles
     ];
 
     /// <summary>What it shares with others: the scripts of its stage, and the recordings of teacher and child.</summary>
-    public static IEnumerable<LessonFile> Shared(WorldInfo lesson)
+    public static IEnumerable<LessonFile> Shared(JsonData record)
     {
-        if (Md5Manager.Instance.GetAbMd5Config(GetWorldBundleName(lesson)) is { } scripts)
+        if (Md5Manager.Instance.GetAbMd5Config(GetWorldBundleName(record)) is { } scripts)
             yield return Bundle(scripts);
         if (Global.userInfo.CurrentClassType == OlderPackage)
             yield break;
-        var record = lesson.worldData;
         (string Path, int? Size)[] recordings =
         [
             (record.Text("voice1_file"), record.Int("guide_voice_size")),
@@ -36,13 +35,18 @@ internal static class LessonFiles
             (HomeCourseDataManger.Instance.GetWorld_Info(record.Int("id"))?.Text("voice_speak") ?? "", null),
         ];
         foreach (var (path, size) in recordings)
-            if (path != "" && ABManager.SoundFile(path) is { } file)
-                yield return new(file, size ?? GuessedSize, () => ABManager.FetchSound(Http.PicPrefix + path, file)) { IsExtra = size == null };
+            if (Recording(new() { resUrl = path, size = size ?? GuessedSize }) is { } file)
+                yield return file with { IsExtra = size == null };
     }
 
     /// <summary>The bundle with the scripts of the lesson's stage.</summary>
-    public static string GetWorldBundleName(WorldInfo lesson) => lesson.price_id is 27 or 1 ? "luadata_1a" : "luadata_2a";
+    public static string GetWorldBundleName(JsonData record) => record.Int("price_id") is 27 or 1 ? "luadata_1a" : "luadata_2a";
 
-    private static LessonFile Bundle(AbMd5Config row) =>
+    /// <summary>Null when it has no path, or one that leads out of the cache.</summary>
+    public static LessonFile? Recording(ResourceData sound) => ABManager.SoundFile(sound.resUrl) is { } file
+        ? new(file, sound.size, () => ABManager.FetchSound(Http.PicPrefix + sound.resUrl, file)) { Recording = sound }
+        : null;
+
+    public static LessonFile Bundle(AbMd5Config row) =>
         new(Md5Manager.Instance.GetAbFullPath(row), row.AbSize, () => ABManager.Fetch(row), row);
 }

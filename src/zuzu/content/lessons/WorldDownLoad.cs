@@ -3,16 +3,16 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Fetches what a lesson needs, one file after another. Of each kind one lesson is fetched at a time; the others wait.</summary>
-public sealed class WorldDownLoad : Component
+public sealed partial class WorldDownLoad : Component
 {
     private const double SecondsToJudge = 10;
     private const double SlowKilobytes = 50;
+    private const int NoLesson = -1;
 
-    private WorldInfo lesson = null!;
+    private JsonData worlddata = null!;
+    private JsonData? alllevel;
     private List<LessonFile> parts = [];
     private List<LessonFile> missing = [];
-    private Routine? fetching;
-    private LessonFile? underWay;
     private long present;
     private long arriving;
     private bool showNetTip;
@@ -21,27 +21,27 @@ public sealed class WorldDownLoad : Component
     private double judgedAt;
     private long judgedLength;
 
-    public int WorldId { get; private set; }
+    public int WorldId { get; set; }
 
     /// <summary>The place of the lesson in the course.</summary>
-    public int WorldNum { get; private set; }
+    public int WorldNum { get; set; }
 
     /// <summary>Whether it is about the ordinary parts or the challenges.</summary>
-    public LevelAbType AbType { get; private set; }
+    public LevelAbType AbType { get; set; }
 
     /// <summary>Everything is on the device.</summary>
-    public bool isDone { get; private set; }
+    public bool isDone { get; set; }
 
     /// <summary>Files are being fetched.</summary>
-    public bool isLoad { get; private set; }
+    public bool isLoad { get; set; }
 
-    public bool isPause { get; private set; }
+    public bool isPause { get; set; }
 
     /// <summary>Comes when another lesson is through.</summary>
-    public bool WaitDown { get; internal set; }
+    public bool WaitDown { get; set; }
 
     /// <summary>There is a newer edition than the one that was fetched before.</summary>
-    public bool isNew { get; private set; }
+    public bool isNew { get; set; }
 
     /// <summary>The user allowed this download over a network that costs.</summary>
     public bool isAffirm4GDownLoad { get; set; }
@@ -50,17 +50,22 @@ public sealed class WorldDownLoad : Component
     public bool IsIndependent { get; set; }
 
     /// <summary>Bytes that are on the device, of those in <see cref="addtotalDownLength"/>.</summary>
-    public long adddownLength => present + arriving;
+    public long adddownLength
+    {
+        get => present + arriving;
+        set => present = value;
+    }
 
-    public long addtotalDownLength { get; private set; }
+    public long addtotalDownLength { get; set; }
 
     /// <summary>The lesson has content of this kind at all.</summary>
-    public bool HaveClassResource => parts.Count > 0;
+    public bool HaveClassResource() => parts.Count > 0;
 
-    internal void InitData(WorldInfo worlddata, int num, LevelAbType abType)
+    /// <summary>Makes it the download of a lesson, by the records of the lesson and of its parts.</summary>
+    public void InitData(JsonData wdata, JsonData? ldata, int num, LevelAbType abType)
     {
-        lesson = worlddata;
-        WorldId = worlddata.worldData.Int("id");
+        (worlddata, alllevel) = (wdata, ldata);
+        WorldId = wdata.Int("id");
         WorldNum = num;
         AbType = abType;
         calculateDownloadLength();
@@ -71,33 +76,34 @@ public sealed class WorldDownLoad : Component
     {
         if (isLoad)
             return;
-        parts = LessonFiles.Parts(lesson, AbType);
-        missing = [.. parts.Concat(LessonFiles.Shared(lesson)).Where(file => !file.IsThere)];
+        parts = LessonFiles.Parts(alllevel, AbType);
+        missing = [.. parts.Concat(LessonFiles.Shared(worlddata)).Where(file => !file.IsThere)];
         present = parts.Where(part => part.IsThere).Sum(part => part.Size);
         addtotalDownLength = present + missing.Where(file => !file.IsExtra).Sum(file => file.Size);
         isNew |= parts.Exists(part => part.Bundle is { AbLastVersion: > 0 } bundle && bundle.AbLastVersion != bundle.AbVersion);
-        isDone = HaveClassResource && present == addtotalDownLength;
+        isDone = HaveClassResource() && present == addtotalDownLength;
     }
 
     /// <summary>Fetches what is missing, or waits until no other lesson of the kind is being fetched.</summary>
-    public void StartDownAllAbData()
+    /// <param name="isinit">Begin without waiting.</param>
+    public void StartDownAllAbData(bool isinit = false)
     {
         if (isLoad)
             return;
         isPause = false;
-        WaitDown = ABManager.Instance.GetWorldDownLoadIsLoad(WorldId, AbType);
+        WaitDown = !isinit && ABManager.Instance.GetWorldDownLoadIsLoad(WorldId, AbType);
         if (WaitDown)
             return;
         isLoad = showNetTip = true;
         (judgedAt, judgedLength) = (Clock.RealTime, adddownLength);
-        fetching = Engine.Start(FetchMissing(), this);
+        fetching = Engine.Start(BeginWithMissing(), this);
     }
 
     /// <summary>Stops; a file that was under way is fetched from its start later. The next lesson that waits begins.</summary>
     public void PausDownLoadData()
     {
         Halt();
-        ABManager.Instance.CheckAllWorldDownLoad(AbType);
+        ABManager.Instance.CheckAllWorldDownLoad(NoLesson, AbType);
     }
 
     /// <summary>Makes way for the next lesson that waits; a download that is not running stays as it is.</summary>
@@ -105,7 +111,7 @@ public sealed class WorldDownLoad : Component
     {
         if (isLoad)
             Halt();
-        ABManager.Instance.CheckAllWorldDownLoad(AbType);
+        ABManager.Instance.CheckAllWorldDownLoad(NoLesson, AbType);
     }
 
     public void GoOnDownLoadData() => StartDownAllAbData();
@@ -125,31 +131,7 @@ public sealed class WorldDownLoad : Component
     }
 
     /// <summary>The bundle with the scripts of the lesson's stage.</summary>
-    public string GetWorldBundleName() => LessonFiles.GetWorldBundleName(lesson);
-
-    /// <summary>
-    /// For a client that delivers in pieces: adds one to the file under way, which bears the lesson's tag meanwhile.
-    /// </summary>
-    public bool OnDataDownloaded(byte[] dataFragment, int dataFragmentLength)
-    {
-        if (underWay == null)
-            return true;
-        var path = underWay.Bundle?.AbPath ?? Path.GetRelativePath(ZuzuApp.Settings.DataFolder, underWay.Path).Replace('\\', '/');
-        var unfinished = Md5Manager.Instance.GetAbFullPath(path, $"P{Global.userInfo.CurrentClassId}W{WorldId}");
-        Directory.CreateDirectory(Path.GetDirectoryName(unfinished)!);
-        File.AppendAllBytes(unfinished, dataFragment.AsSpan(0, dataFragmentLength));
-        return true;
-    }
-
-    /// <summary>
-    /// Takes note of how much of the file under way has come; other files than bundles count by their listed size.
-    /// </summary>
-    public void OnDownloadProgress(long downloaded, long downloadLength) => arriving = underWay switch
-    {
-        { Bundle: not null } => downloaded,
-        not null when downloadLength > 0 => downloaded * underWay.Size / downloadLength,
-        _ => 0,
-    };
+    public string GetWorldBundleName() => LessonFiles.GetWorldBundleName(worlddata);
 
     public void DelSceneObject() => Object.Remove();
 
@@ -175,39 +157,6 @@ public sealed class WorldDownLoad : Component
         return true;
     }
 
-    private IEnumerator<Wait> FetchMissing()
-    {
-        yield return Wait.Frame;
-        foreach (var file in missing.ToList())
-        {
-            using var download = file.Fetch();
-            underWay = file;
-            while (!download.Done)
-            {
-                if (AsksForCarrier())
-                    yield break;
-                OnDownloadProgress(download.Length.Received, download.Length.Expected);
-                Tell(WorldDownLoadState.Running);
-                CheckNetSpeed();
-                yield return Wait.Frame;
-            }
-            (underWay, arriving) = (null, 0);
-            if (download.Error == "")
-                Take(file);
-            else
-                Log.Error($"{Secrets.MaskAddress(download.Url)}: {download.Error}");
-        }
-        End();
-    }
-
-    private void Take(LessonFile file)
-    {
-        missing.Remove(file);
-        present += file.Size;
-        if (file.Bundle is { } bundle)
-            Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
-    }
-
     private void End()
     {
         isLoad = false;
@@ -218,7 +167,7 @@ public sealed class WorldDownLoad : Component
         else
             Fail();
         Tell(isPause ? WorldDownLoadState.Failed : WorldDownLoadState.Complete);
-        ABManager.Instance.CheckAllWorldDownLoad(AbType);
+        ABManager.Instance.CheckAllWorldDownLoad(WorldNum, AbType);
     }
 
     private void Fail()

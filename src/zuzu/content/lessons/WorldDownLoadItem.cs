@@ -67,7 +67,7 @@ public sealed partial class WorldDownLoadItem : Component
     {
         var size = $"下载需要{Megabytes(Math.Max(BytesLeft, 1))}M";
         var network = ZuzuApp.Settings.Network();
-        if (!worldDownLoad.HaveClassResource)
+        if (!worldDownLoad.HaveClassResource())
             ShowTip.Instance.ShowPanelMessage("网络开小差啦, 请重新进入学习内容试试!", LeaveChapter, "提示信息", "好的");
         else if (network == NetworkKind.None)
             ShowTip.Instance.ShowMessageDelayHide("内容需要下载，当前无网络!");

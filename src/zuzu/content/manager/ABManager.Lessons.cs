@@ -19,7 +19,7 @@ public partial class ABManager
         var holder = Scenes.Make($"Lesson {id}");
         holder.PutUnder(Object);
         var download = holder.Add<WorldDownLoad>();
-        download.InitData(worlddata, WorldNum, abType);
+        download.InitData(worlddata.worldData, worlddata.levelsData, WorldNum, abType);
         allDownLoads.Add(download);
         return download;
     }
@@ -44,9 +44,13 @@ public partial class ABManager
     /// <summary>Whether a file of the cache is a version of a bundle; known only for bundles without a dot in their name.</summary>
     public bool GetDelStatus(string fileName, string abpath) => !Path.GetFileName(abpath).Contains('.') && fileName.Split("version")[0] == abpath;
 
-    /// <summary>Begins with the lesson that has waited first.</summary>
-    internal void CheckAllWorldDownLoad(LevelAbType type) =>
-        allDownLoads.Find(download => download.AbType == type && download.WaitDown)?.StartDownAllAbData();
+    /// <summary>The lesson of a number waits no longer; of the others, that which has waited first begins.</summary>
+    public void CheckAllWorldDownLoad(int worldNum, LevelAbType type)
+    {
+        var waiting = allDownLoads.FindAll(download => download.AbType == type && download.WaitDown);
+        waiting.Find(download => download.WorldNum == worldNum)?.WaitDown = false;
+        waiting.Find(static download => download is { WaitDown: true, isPause: false })?.StartDownAllAbData();
+    }
 
     /// <summary>Mentions once in a while that lessons take much room, until the user has heard enough of it.</summary>
     public void CheckAllDownCount()

@@ -16,6 +16,13 @@ public partial class ABManager
     private const double SlowKilobytes = 20;
     private const double SecondsToJudge = 2.5;
 
+    /// <summary>Stands in place of the version while a bundle comes in pieces.</summary>
+    private const int UnderWay = 99999;
+
+    /// <summary>What the start lacks, and which of it is being fetched.</summary>
+    private List<AbMd5Config> QuiesceList = [];
+    private int InitGameDataIndex = -1;
+
     /// <summary>Fetches what the start lacks, and tells how far it is with <see cref="GameManagerLoadMessage"/>.</summary>
     public void PreLoadAbData()
     {
@@ -37,7 +44,36 @@ public partial class ABManager
                 missing.Add(bundle);
         }
         LoadingPage.Inst?.LoadText.Text = "正在更新资源, 请稍候...";
-        Engine.Start(FetchForStart(missing), this);
+        (QuiesceList, InitGameDataIndex) = (missing, -1);
+        StartInitGameData();
+    }
+
+    /// <summary>Fetches the next bundle; behind the last one it lets the start go on.</summary>
+    public void StartInitGameData()
+    {
+        if (++InitGameDataIndex < QuiesceList.Count)
+        {
+            Engine.Start(FetchForStart(QuiesceList[InitGameDataIndex]), this);
+            return;
+        }
+        QuestionBank.Instance.InitQIdsBank();
+        Nimbo_Messager.Instance.TriggerMessage(new GameManagerLoadMessage(1));
+    }
+
+    /// <summary>Takes a piece of the bundle that is being fetched.</summary>
+    public virtual bool OnDataDownloaded(WebRequest request, byte[] dataFragment, int dataFragmentLength)
+    {
+        if (!request.IsHttpError && QuiesceList.ElementAtOrDefault(InitGameDataIndex) is { } bundle)
+            Unfinished.Append(GetAbFullPath(bundle.AbPath, UnderWay), dataFragment, dataFragmentLength);
+        return true;
+    }
+
+    /// <summary>Tells how far the start is when so many bytes of that bundle have come. Only the end tells 1.</summary>
+    public void OnDownloadProgress(long downloaded)
+    {
+        var done = downloaded + QuiesceList.Take(InitGameDataIndex).Sum(static bundle => (float)bundle.AbSize);
+        var total = Math.Max(QuiesceList.Sum(static bundle => (float)bundle.AbSize), 1);
+        Nimbo_Messager.Instance.TriggerMessage(new GameManagerLoadMessage(MathF.Min(done / total, 0.999f)));
     }
 
     /// <summary>Takes the copy that came with the program, if it is of the current version.</summary>
@@ -52,43 +88,46 @@ public partial class ABManager
     }
 
     /// <summary>A bundle that the server does not have is left out and fetched when it is needed; a broken connection ends the start.</summary>
-    private IEnumerator<Wait> FetchForStart(List<AbMd5Config> missing)
+    private IEnumerator<Wait> FetchForStart(AbMd5Config bundle)
     {
-        var total = missing.Sum(bundle => (float)bundle.AbSize);
-        var before = 0f;
-        foreach (var bundle in missing)
+        var address = GetFileUpLoadPath1 + bundle.AbPath;
+        using var stream = new WebRequest(HttpMethod.Get, address + "aaa");
+        yield return Wait.For(Engine.Start(TakeInPieces(stream, bundle), this));
+        using var plain = stream.IsNetworkError || IsCached(bundle) ? null : Fetch(bundle, address);
+        if (plain != null)
+            yield return Wait.For(Engine.Start(Follow(plain, bundle), this));
+
+        if ((plain ?? stream).IsNetworkError)
         {
-            // the first address streams, the second one is the plain file
-            foreach (var address in new[] { $"{GetFileUpLoadPath1}{bundle.AbPath}aaa", GetFileUpLoadPath1 + bundle.AbPath })
-            {
-                using var download = Fetch(bundle, address);
-                yield return Wait.For(Engine.Start(Follow(download, received => (before + received * bundle.AbSize) / total, bundle), this));
-                if (download.IsNetworkError)
-                {
-                    ErrorUI.Instance.SetMsg(BrokenOff, PreLoadAbData);
-                    yield break;
-                }
-                if (download.Error == "")
-                {
-                    Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
-                    break;
-                }
-                Log.Error($"{address}: {download.Error}");
-            }
-            before += bundle.AbSize;
+            ErrorUI.Instance.SetMsg(BrokenOff, PreLoadAbData);
+            yield break;
         }
-        QuestionBank.Instance.InitQIdsBank();
-        Nimbo_Messager.Instance.TriggerMessage(new GameManagerLoadMessage(1));
+        if (IsCached(bundle))
+            Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
+        else
+            Log.Error($"{address}: {plain?.Error}");
+        StartInitGameData();
     }
 
+    private IEnumerator<Wait> TakeInPieces(WebRequest stream, AbMd5Config bundle)
+    {
+        var unfinished = GetAbFullPath(bundle.AbPath, UnderWay);
+        Unfinished.Discard(unfinished);
+        Engine.Start(Follow(stream, bundle), this);
+        yield return Wait.For(Engine.Start(stream.SendForPieces(OnDataDownloaded), this));
+        Unfinished.Finish(unfinished, bundle);
+    }
+
+    private static bool IsCached(AbMd5Config bundle) => !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle);
+
     /// <summary>Tells the progress until a download is done, and warns when it takes too long.</summary>
-    private static IEnumerator<Wait> Follow(WebRequest download, Func<float, float> progress, AbMd5Config bundle)
+    private IEnumerator<Wait> Follow(WebRequest download, AbMd5Config bundle)
     {
         var begun = Clock.RealTime;
         var warned = false;
         while (!download.Done)
         {
-            Nimbo_Messager.Instance.TriggerMessage(new GameManagerLoadMessage(MathF.Min(progress(download.Progress), 0.999f)));
+            OnDownloadProgress((long)(download.Progress * bundle.AbSize));
             var seconds = Clock.RealTime - begun;
             var slow = seconds > SecondsToJudge && download.Progress * bundle.AbSize / 1024 / seconds < SlowKilobytes;
             if (slow && !warned)

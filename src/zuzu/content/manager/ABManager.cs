@@ -40,14 +40,17 @@ public partial class ABManager : CsvReader<AbConfig, ABManager>
         ZuzuApp.Preferences.Save();
     }
 
-    protected override void LoadOver()
+    /// <summary>Brings the stored table up to date, and fetches what the start lacks.</summary>
+    public void SetAbConfig()
     {
-        CalaAbConfig();
         ComparisonAbConfig();
         SaveLocalAbConfig();
+        PreLoadAbData();
     }
 
-    private void CalaAbConfig()
+    protected override void LoadOver() => CalaAbConfig();
+
+    public void CalaAbConfig()
     {
         abDictionaryWithName.Clear();
         foreach (var row in ConfigList.Where(row => row.AbPath != ""))
@@ -55,7 +58,7 @@ public partial class ABManager : CsvReader<AbConfig, ABManager>
     }
 
     /// <summary>Takes the versions that were fetched last from the table as it was stored.</summary>
-    private void ComparisonAbConfig()
+    public void ComparisonAbConfig()
     {
         if (JsonData.Parse(ZuzuApp.Preferences.Text(KeptTable)) is not { IsArray: true } kept)
             return;

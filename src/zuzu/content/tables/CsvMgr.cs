@@ -99,6 +99,6 @@ public class CsvMgr : SingleFramework<CsvMgr>
         _ = ParkourCsv_RankQuestionInfo.Instance;
         _ = ParkourCsv_SkillInfo.Instance;
         _ = Md5Manager.Instance;
-        ABManager.Instance.PreLoadAbData();
+        ABManager.Instance.SetAbConfig();
     }
 }

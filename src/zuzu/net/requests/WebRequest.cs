@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net.Http.Headers;
 using System.Text;
 using Stage;
@@ -18,6 +19,7 @@ public sealed class WebRequest : IDisposable
     private readonly HttpRequestMessage message;
     private readonly string? file;
     private readonly Func<string, bool>? accepts;
+    private ConcurrentQueue<byte[]>? pieces;
     private long received;
     private long expected;
     private JsonData? json;
@@ -112,6 +114,20 @@ public sealed class WebRequest : IDisposable
         return this;
     }
 
+    /// <summary>Sends the request, and hands a good answer over piece by piece as it comes; none of it is kept here.</summary>
+    internal IEnumerator<Wait> SendForPieces(Func<WebRequest, byte[], int, bool> take)
+    {
+        pieces = new();
+        Send();
+        do
+        {
+            yield return Wait.Until(() => Done || !pieces.IsEmpty);
+            while (pieces.TryDequeue(out var piece))
+                take(this, piece, piece.Length);
+        }
+        while (!Done);
+    }
+
     private async Task<(long Status, string Error)> Exchange()
     {
         if (message.RequestUri == null)
@@ -122,7 +138,9 @@ public sealed class WebRequest : IDisposable
             using var answer = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end.Token);
             expected = answer.Content.Headers.ContentLength ?? 0;
             await using var content = await answer.Content.ReadAsStreamAsync(end.Token);
-            if (file == null || !answer.IsSuccessStatusCode)
+            if (pieces != null && answer.IsSuccessStatusCode)
+                await Copy(content, piece => pieces.Enqueue(piece.ToArray()));
+            else if (file == null || !answer.IsSuccessStatusCode)
                 Bytes = await Receive(content, new MemoryStream());
             else if (!await ReceiveFile(content, file))
                 return ((long)answer.StatusCode, "the file is damaged");
@@ -140,7 +158,7 @@ public sealed class WebRequest : IDisposable
 
     private async Task<byte[]> Receive(Stream content, MemoryStream memory)
     {
-        await Copy(content, memory);
+        await Copy(content, memory.Write);
         return memory.ToArray();
     }
 
@@ -152,7 +170,7 @@ public sealed class WebRequest : IDisposable
         try
         {
             await using (var target = File.Create(unfinished))
-                await Copy(content, target);
+                await Copy(content, target.Write);
             if (accepts?.Invoke(unfinished) == false)
                 return false;
             File.Move(unfinished, path, overwrite: true);
@@ -164,12 +182,12 @@ public sealed class WebRequest : IDisposable
         }
     }
 
-    private async Task Copy(Stream content, Stream target)
+    private async Task Copy(Stream content, Action<ReadOnlySpan<byte>> write)
     {
         var buffer = new byte[81920];
         while (await content.ReadAsync(buffer, end.Token) is > 0 and var count)
         {
-            await target.WriteAsync(buffer.AsMemory(0, count), end.Token);
+            write(buffer.AsSpan(0, count));
             received += count;
             end.CancelAfter(Patience);
         }

@@ -35,7 +35,7 @@ public sealed partial class Canvas_part9_1
         foreach (var (index, button) in EmitterTrans.Index())
         {
             button.Clicked.Add(() => OnBtnEmitterClick(index));
-            ToolKit.AddAnim_BtnOnClick(button);
+            GlobalFunManager.AddAnim_BtnOnClick(button);
         }
     }
 

@@ -22,7 +22,7 @@ internal sealed class DataFolder : IDisposable
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             held?.Dispose();
-            throw new FolderException(DiskTrouble.Title, DiskTrouble.Explain(Path.GetFullPath(folder)));
+            throw new FolderException(DiskTrouble.Title, DiskTrouble.Explain(folder));
         }
     }
 

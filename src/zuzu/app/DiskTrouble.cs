@@ -9,7 +9,7 @@ public static class DiskTrouble
 
     private static bool told;
 
-    public static string Explain(string folder) => $"磁盘已满，或者这个文件夹不能写入，学习记录无法保存：\n{folder}";
+    public static string Explain(string folder) => $"磁盘已满，或者这个文件夹不能写入，学习记录无法保存：\n{Path.GetFullPath(folder)}";
 
     /// <summary>Writes something; when the disk refuses, parents are told instead of the caller.</summary>
     public static void Try(Action write)

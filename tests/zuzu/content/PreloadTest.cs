@@ -36,6 +36,19 @@ public sealed class PreloadTest : ContentTest
         Assert.Single(Cached.Except(before), file => file.StartsWith("one_b"));
     }
 
+    [Theory]
+    [InlineData("one_baaa")]
+    [InlineData("one_b")]
+    public void Either_address_of_a_bundle_is_enough(string failing)
+    {
+        School.Faults[$"/newreconline/Android/{failing}"] = new Fault { Status = 404 };
+
+        OpenConfiguration();
+
+        Assert.Equal(["luadata_public", "one_a", "one_b"], Cached.Select(file => file.Split("versions")[0]));
+        Assert.Equal(Progress.Order(), Progress);
+    }
+
     /// <summary>What goes wrong with a bundle, and what the start does then: it goes on without it, or shows a code.</summary>
     [Theory]
     [InlineData("cut off", 0.0f, 405)]

@@ -15,6 +15,7 @@ public sealed class LogTest : SmallSchoolTest
         """{"code":"200","data":"{\"phone\":\"***\",\"a\":\"b\"}"}""")]
     [InlineData("""{"code":246810,"message":"13800000001已注册","token":"cut""",
         """{"code":"***","message":"***已注册","token":"***" """)]
+    [InlineData("""{"id":"303448337606752461","course":{"id":618}}""", """{"id":"***","course":{"id":618}}""")]
     [InlineData("http://h/sns?appid=a&secret=s&code=c&access_token=t&openid=o",
         "http://h/sns?appid=a&secret=***&code=***&access_token=***&openid=***")]
     [InlineData("http://h/api/users/1234567890/?is_all=1", "http://h/api/users/***/?is_all=1")]

@@ -30,8 +30,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Wait(2);
         Gate.Pass(Visit);
         WaitFor(Area);
-        Assert.Equal([child, "13812345678", "未绑定", "加入Pindle学院1天"],
-            new[] { "Id", "Phone", "Wechat", "Date" }.Select(fact => Shown($"UserPanel/Text_{fact}")));
+        Assert.Equal([child, "13812345678", "未绑定", "加入Pindle学院1天", "未填写"],
+            new[] { "Id", "Phone", "Wechat", "Date", "Age" }.Select(fact => Shown($"UserPanel/Text_{fact}")));
 
         string[] panels = ["UserPanel", "NimboAddress", "StudyTime", "Bind", "Setting", "Feedback", "NimboAbout", "SafePage"];
         foreach (var (tab, panel) in Scenes.FindPath($"{Area}/BtnList")!.Children.Zip(panels))

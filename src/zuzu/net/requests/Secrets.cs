@@ -12,7 +12,7 @@ internal static partial class Secrets
 
     /// <summary>Also in JSON that stands as a text in other JSON. The three digits of a result stay.</summary>
     public static string Mask(string? json) =>
-        PhoneNumber().Replace(Member().Replace(json ?? "", "${name}${quote}***${quote}"), "***");
+        PhoneOrUser().Replace(Member().Replace(json ?? "", "${name}${quote}***${quote}"), "***");
 
     /// <summary>Long numbers go too: a user's id opens what the user keeps.</summary>
     public static string MaskAddress(string url) => LongNumber().Replace(Parameter().Replace(url, "***"), "***");
@@ -20,8 +20,9 @@ internal static partial class Secrets
     [GeneratedRegex(@"(?<=[/=])\d{9,}")]
     private static partial Regex LongNumber();
 
-    [GeneratedRegex(@"(?<!\d)1[3-9]\d{9}(?!\d)")]
-    private static partial Regex PhoneNumber();
+    // a user's id also stands under the plain name "id", and no other number is as long
+    [GeneratedRegex(@"(?<!\d)(?:1[3-9]\d{9}|\d{15,})(?!\d)")]
+    private static partial Regex PhoneOrUser();
 
     [GeneratedRegex($"(?<=[?&](?:{Names})=)[^&#]+", RegexOptions.IgnoreCase)]
     private static partial Regex Parameter();

@@ -36,7 +36,7 @@ internal sealed class DataFolder : IDisposable
         }
         catch (IOException) when (File.Exists(file))
         {
-            throw new FolderException("已经打开啦", "Zuzu 已经在运行了，请回到那个窗口。");
+            throw new FolderException("已经打开啦", "Zuzu 已经在运行了，\n请回到那个窗口。");
         }
     }
 

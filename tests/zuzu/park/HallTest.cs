@@ -32,6 +32,30 @@ public sealed class HallTest : ParkTest
         WaitFor(Page);
     }
 
+    [Theory]
+    [InlineData("Btn_Game")]
+    [InlineData("Top/Board/Open ClassMenu/Menu/single_New_multiple/Btn_PK")]
+    public void TheDoorsAskAnAnonymousChildForItsParents(string way)
+    {
+        ComeHomeAnonymously();
+        foreach (var button in way.Split(' '))
+        {
+            Tap($"{Page}/{button}");
+            Wait(1.2);
+        }
+        Assert.True(Sees("WorldsManager/LoginPager"));
+        Assert.Contains("LoginPanel", AudioManager.Instance.UIAudioSource.Clip!.Name);
+    }
+
+    [Fact]
+    public void ARestThatIsDueComesUpOverTheHall()
+    {
+        EnterHall();
+        Global.setting.StudyTime = 3;
+        WaitFor("RestPager/rest");
+        Assert.Null(Visit.Hand.FindSpot(Scenes.FindPath($"{Rooms}/0/btn")));
+    }
+
     [Fact]
     public void TheGirlPickedWhileTheMascotSpeaksStaysForGood()
     {

@@ -29,14 +29,19 @@ public abstract class ParkTest : RunTest
     /// <summary>The same for a child that has not signed up.</summary>
     protected void EnterHallAnonymously()
     {
+        ComeHomeAnonymously();
+        Store.Guide = AllGuidesSeen;
+        Scenes.Load("LC_Hall");
+        PassGate();
+    }
+
+    protected void ComeHomeAnonymously()
+    {
         Open();
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
         WaitFor(() => NoticesAreOver);
-        Store.Guide = AllGuidesSeen;
-        Scenes.Load("LC_Hall");
-        PassGate();
     }
 
     /// <summary>From the home page.</summary>

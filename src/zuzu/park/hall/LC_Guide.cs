@@ -109,6 +109,13 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
         this.Later(SecondsToGo, Object.Remove);
     }
 
+    /// <summary>Goes home; the guide comes again at the next visit.</summary>
+    public void Leave()
+    {
+        AudioManager.Instance.StopUIAudio();
+        MainPageUI.LoadNextScene("MainPage");
+    }
+
     private void EndGreeting()
     {
         GameManager.Instance?.PauseEffect();

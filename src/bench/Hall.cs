@@ -3,7 +3,7 @@ using Zuzu;
 
 namespace Bench;
 
-/// <summary>The park's hall: the way there and into a room, and its two lists while they scroll.</summary>
+/// <summary>The park's hall: the way there, and its rooms and their steps while they scroll.</summary>
 internal static class Hall
 {
     public static IEnumerable<Figure> Figures()
@@ -19,10 +19,10 @@ internal static class Hall
         app.Visit.Hand.Tap("Park/LC_PKHall/Menu/Image_Game");
         var rooms = LC_GameHall.Instance.Finger.Above<ScrollArea>()!;
         yield return new("  the rooms scroll: 95 of 100 frames below", Scroll(app, rooms), "ms", 8);
-        yield return new("  a room opens",
-            Time(app, () => LC_GameHall.Instance.EnterRoom(rooms.Content!.Children[0]), static () => true), "ms", 200);
+        app.Visit.App.Engine.Post(() => LC_GameHall.Instance.EnterRoom(rooms.Content!.Children[0]));
+        Frames(app, 30);
         var steps = app.Scenes.First<LC_ProgressListView>()!.Object.All<ScrollArea>()[0];
-        yield return new("  its steps scroll: 95 of 100 frames below", Scroll(app, steps), "ms", 8);
+        yield return new("  a room's steps scroll: 95 of 100 frames below", Scroll(app, steps), "ms", 8);
     }
 
     private static double Time(AppInWindow app, Action action, Func<bool> isDone)

@@ -200,6 +200,20 @@ public sealed class HallTest : ParkTest
         WaitFor(Gate);
     }
 
+    [Fact]
+    public void WithItsTestSwitchTheHallSkipsTheRun()
+    {
+        EnterHall();
+        LC_GameHall.Instance.TEST = true;
+        TapRoom(0);
+        Wait(6);
+        Photograph("hall-room");
+        Tap($"{LC_Room.Instance.Object.FindDeep("btn_begin")}");
+        Wait(3);
+        Photograph("hall-no-run");
+        Assert.Equal(("LC_Hall", true, 1), (Scenes.Active.Name, LC_RankRoom.isSimpleShow(), Me.starCount));
+    }
+
     private void LogIn(string panel, string phone)
     {
         var told = SchoolLines.Count;

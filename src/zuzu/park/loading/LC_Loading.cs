@@ -6,6 +6,7 @@ namespace Zuzu;
 public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
 {
     private const double SecondsToHide = 2;
+    private const int ShortestMadeUpRun = 60, LongestMadeUpRun = 69;
 
     private static readonly string[] tips =
     [
@@ -34,6 +35,11 @@ public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
     public void Load()
     {
         LC_HttpMgr.Instance.UploadProgress();
+        if (LC_GameHall.Inst is { TEST: true })
+        {
+            testRank();
+            return;
+        }
         (isLoad, isReady) = (false, false);
         InitComponent();
         foreach (var (tile, player) in loadItems.Zip(LC_PersistentData.Instance.Sites!))
@@ -65,6 +71,24 @@ public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
         LC_GameHall.Inst?.SetClickEffect(false);
         LC_GameHall.Inst?.Hide();
         this.Later(SecondsToHide, hide);
+    }
+
+    /// <summary>Skips the run: the players come to the podium in the order of their seats.</summary>
+    public void testRank()
+    {
+        DestroyUI();
+        var hall = LC_GameHall.Instance;
+        var finishers = LC_PersistentData.Instance.Sites!.Select(static (player, seat) => new LC_RankSiteInfo
+        {
+            playerInfo = player,
+            rank = seat,
+            time = ToolKit.Random(ShortestMadeUpRun, LongestMadeUpRun + 1),
+            isWin = seat == 0 || ToolKit.Random(0, 2) == 0,
+        });
+        LC_RankRoom.simpleShow(hall.Object);
+        LC_RankRoom.Instance.InitRoom([.. finishers], hall.isWin, null);
+        LC_Room.simpleHide();
+        hide();
     }
 
     protected override void OnFrame()

@@ -51,7 +51,7 @@ public sealed class HallTest : ParkTest
     public void ARestThatIsDueComesUpOverTheHall()
     {
         EnterHall();
-        Global.setting.StudyTime = 3;
+        Global.setting.isRest = true;
         WaitFor("RestPager/rest");
         Assert.Null(Visit.Hand.FindSpot(Scenes.FindPath($"{Rooms}/0/btn")));
     }

@@ -58,6 +58,7 @@ public sealed class KitPagesTest : AppTest
         Tap("Next");
         Tap($"{Dialog}/btnApply");
         Assert.StartsWith("“RuVu”来啦", Read($"{Dialog}/Content"));
+        Assert.True(Get<SoundSource>("ItemDialog(Clone)").IsPlaying);
         Tap($"{Dialog}/btnApply");
         WaitFor(() => Read("Coins/Number") == "5");
         Assert.Equal([false, false, true, true], Locks("Friends"));

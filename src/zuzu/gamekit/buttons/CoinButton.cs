@@ -90,7 +90,7 @@ public abstract class CoinButton<T>(string localisationBase) : GameItemContextBa
         var (first, second) = Announce();
         Dialog(UnlockTitleText, first, second, DialogSpriteToUse(DialogSpriteType.FromGameItem))
             .With(UnlockContentTemplate, UnlockContentAnimationSet, UnlockContentShowsButtons)
-            .Tell(ProcessUnlock);
+            .Announce(Offered!.IsUnlocked, ProcessUnlock);
     }
 
     private string Filled(LocalisableText? text) =>

@@ -41,7 +41,7 @@ public abstract partial class GameItemButton<T>
             Dialog(NotEnoughCoinsTitleText, NotEnoughCoinsText1, NotEnoughCoinsText2,
                     DialogSpriteToUse(NotEnoughCoinsDialogSpriteType, NotEnoughCoinsDialogSprite))
                 .With(NotEnoughCoinsContentTemplate, NotEnoughCoinsContentAnimationSet, NotEnoughCoinsContentShowsButtons)
-                .Tell(null);
+                .Refuse();
     }
 
     protected override (LocalisableText, LocalisableText) Announce() => (UnlockText1, UnlockText2);

@@ -5,6 +5,7 @@ namespace Zuzu;
 /// <summary>Tells or asks something about a game item, with its picture. It goes with its answer.</summary>
 public sealed class ItemDialog : Component
 {
+    [Child("")] private SoundSource voice = null!;
     [Child("Panel_Result")] private SceneObject panel = null!;
     [Child("Panel_Result/Title")] private Label title = null!;
     [Child("Panel_Result/Content")] private Label text = null!;
@@ -42,20 +43,30 @@ public sealed class ItemDialog : Component
         return this;
     }
 
-    /// <summary>Whichever button closes it, the same follows.</summary>
-    public void Tell(Action? then)
+    /// <summary>Says that the coins are not enough; nothing follows.</summary>
+    public void Refuse() => Tell("too-dear", null);
+
+    /// <summary>Says that the item is open now, or was before.</summary>
+    public void Announce(bool wasOpen, Action then) => Tell(wasOpen ? "was-open" : "opened", then);
+
+    public void Ask(Action ifYes)
     {
+        Say("ask");
+        AnswerWith(yes, ifYes);
+        AnswerWith(no, null);
+    }
+
+    /// <summary>Whichever button closes it, the same follows.</summary>
+    private void Tell(string line, Action? then)
+    {
+        Say(line);
         no.Visible = false;
         yes.At = yes.At with { X = 0 };
         AnswerWith(yes, then);
         AnswerWith(no, then);
     }
 
-    public void Ask(Action ifYes)
-    {
-        AnswerWith(yes, ifYes);
-        AnswerWith(no, null);
-    }
+    private void Say(string line) => voice.PlayOnce(Library.Clip($"voice/ItemDialog/{line}"));
 
     private void AnswerWith(SceneObject standard, Action? answer)
     {

@@ -60,7 +60,7 @@ public abstract class UnlockGameItemButton<T>(string localisationBase) : CoinBut
             ItemDialog.Open(CanNotUnlockTitleText.GetValue(), CanNotUnlockText1.GetValue(), CanNotUnlockText2.GetValue(),
                     DialogSpriteToUse(CanNotUnlockDialogSpriteType, CanNotUnlockDialogSprite))
                 .With(CanNotUnlockContentTemplate, CanNotUnlockContentAnimationSet, CanNotUnlockContentShowsButtons)
-                .Tell(null);
+                .Refuse();
     }
 
     protected override (LocalisableText, LocalisableText) Announce()

@@ -44,7 +44,9 @@ public class GameItemContext
             ? other.Context.GetReferencedContextMode()
             : ContextMode;
 
-    public static GameItem? GetGameItemFromContextReference(GameItemContext? context, IBaseGameItemManager? manager) =>
+    /// <summary>The item that a context means in a list; the name of who asks changes nothing.</summary>
+    public static GameItem? GetGameItemFromContextReference(GameItemContext? context, IBaseGameItemManager? manager,
+        string objectName = "") =>
         context?.ContextMode switch
         {
             null or ContextModeType.Selected => manager?.BaseSelected,

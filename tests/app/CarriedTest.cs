@@ -8,9 +8,8 @@ namespace Tests.App;
 /// <summary>Code calls almost none of the pieces that authors build with, so only a scene shows that one works.</summary>
 public sealed partial class CarriedTest
 {
-    /// <summary>Code makes them; the last one waits for the first list within a list.</summary>
-    private static readonly string[] Excused =
-        ["AudioControl", "AudioManager", "C_EventTrigger", "EventTriggerListener", "UIDragEventPass"];
+    /// <summary>Code makes them.</summary>
+    private static readonly string[] Excused = ["AudioControl", "AudioManager", "C_EventTrigger", "EventTriggerListener"];
 
     [Fact]
     public void EveryPieceForAuthorsStandsInSomeSceneFile()

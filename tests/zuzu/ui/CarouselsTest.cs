@@ -55,6 +55,18 @@ public sealed class CarouselsTest : SmallPageTest
     }
 
     [Theory]
+    [InlineData(-200, 60, true, false)]
+    [InlineData(0, 200, false, true)]
+    public void ADragMovesAShelfOrTheListThatItStandsIn(int right, int up, bool shelfMoves, bool listMoves)
+    {
+        const string toys = "Cupboard/Window/Shelves/Toys";
+        Open("gallery/Shelves");
+        Drag(toys, right, up);
+        Wait(3);
+        Assert.Equal((shelfMoves, listMoves), (Get<ScrollArea>(toys).Place.X > 0, Get<ScrollArea>("Cupboard").Place.Y < 1));
+    }
+
+    [Theory]
     [InlineData(260, 260, -1)]
     [InlineData(900, 500, 1)]
     public void AStickStopsAtItsRimAndIsZeroInTheMiddleAndWhenLetGo(int x, int y, int sense)

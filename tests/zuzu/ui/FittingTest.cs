@@ -53,6 +53,36 @@ public sealed class FittingTest : SmallPageTest
         Assert.Equal(Vector2.One, At("Key").Scale);
     }
 
+    [Theory]
+    [InlineData(ScreenShape.Long, 1, 2400)]
+    [InlineData(ScreenShape.Tablet, 1.3333f, 1920)]
+    public void APageKeepsItsDesignInViewAndMarkedThingsGrowOnATablet(ScreenShape shape, float growth, float width)
+    {
+        Open("gallery/Keypad", shape);
+        Global.isPad = shape == ScreenShape.Tablet;
+        Engine.Scenes.Load("gallery/Helpers");
+        Wait(0.1);
+        Assert.Equal(width, At("Canvas").Size.X, 0.5f);
+        Assert.Equal((110 * growth, 8 * growth), (At("Canvas/Shelf/Spinner").Size.X, At("Canvas/Shelf/Bounce/Icon").At.Y));
+    }
+
+    [Fact]
+    public void LoadingMarksTurnAndCloudsDriftWithinTheirLayer()
+    {
+        Open("gallery/Helpers");
+        var (flips, spinner, clouds) = (At("Canvas/Shelf/Flips"), At("Canvas/Shelf/Spinner"), At("Meadow/Clouds").Children);
+        var (turn, first, cloudAt) = (spinner.Turn, flips.Get<gifloading>()!.imgindex, clouds[0].At);
+        for (var frame = 0; frame < 8; frame++)
+            Visit.Hand.Frame();
+        Assert.Equal(flips.Children[(first + 4) % 3], Assert.Single(flips.Children, static picture => picture.Visible));
+        Assert.InRange(turn - spinner.Turn, 48, 56);
+        Assert.NotEqual(cloudAt.X, clouds[0].At.X);
+
+        Wait(30);
+        Assert.All(clouds, static cloud => Assert.InRange(MathF.Abs(cloud.At.X), 0, 4 + cloud.Extent.X / 2));
+        Assert.Equal(At("Canvas/Shelf/Perch").At, At("Canvas/Shelf/Bee").At);
+    }
+
     [Fact]
     public void FiguresRepeatTheirGesturesAndAreHeard()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Stage;
+using Tests.Stage;
 using Tests.Zuzu.Exercise;
 using Zuzu;
 
@@ -65,14 +66,77 @@ public sealed class MoviesTest : ExerciseTest
         WaitFor(() => Scenes.Active.Name == scene);
     }
 
-    [Fact]
-    public void AMovieUnderAnotherPageIsNotOver()
+    [Theory]
+    [InlineData("Leave/Scene", false)]
+    [InlineData("Leave/Movie", true)]
+    [InlineData("Leave/Home", true)]
+    public void AMovieUnderTheRestPageIsOverOnlyWhenItHasBeenWatched(string card, bool completes)
     {
         OpenEndings();
-        Tap("Leave/Home");
-        Get<Timeline>("Leave/Home/Movie").Held = true;
+        Tap(card);
+        var rest = RestPager.Open();
+        rest.Rest();
         Wait(5);
         Assert.Equal((Endings, false), (Scenes.Active.Name, Part(1).IsUnlocked));
+
+        rest.Close();
+        Wait(0.3);
+        Assert.Equal(Endings, Scenes.Active.Name);
+        WaitFor(() => Scenes.Active.Name != Endings);
+        Assert.Equal(completes, Part(1).IsUnlocked);
+    }
+
+    [Theory]
+    [InlineData("""<TimeLinePauseClick nextWorld="true"/>""", "MainPage", true)]
+    [InlineData("""<TimeLinePauseClick nextScene="true" click="@Key"/>""", "gallery/Story", true)]
+    [InlineData("""<TimeLineJumpGrid nextWorld="true"/>""", "MainPage", true)]
+    [InlineData("""<TimeLineJumpGrid nextScene="true" click_right="@Key"/>""", "gallery/Story", true)]
+    [InlineData("""<TimeLineJumpGrid nextScene="true" nextSceneName="gallery/Movies"/>""", "gallery/Movies", false)]
+    [InlineData("""<TimeLineControl nextWorld="true" other="@Other"/>""", "MainPage", true)]
+    [InlineData("""<TimeLineControl monsterClick="@Key"/>""", "gallery/Story", true)]
+    public void AClipLeavesAtOnceOrAtItsButton(string clip, string scene, bool completes)
+    {
+        Play(clip);
+        if (clip.Contains("@Key"))
+        {
+            Wait(1);
+            Tap("Try/Key");
+        }
+        WaitFor(() => Scenes.Active.Name != Endings);
+        Assert.Equal((scene, completes), (ToolKit.loadName, Part(1).IsUnlocked));
+    }
+
+    [Fact]
+    public void AnEndObjectThatLeadsOnByItselfKeepsTheChildInTheScene()
+    {
+        Play("""<TimeLineControl nextWorld="true" other="@Other"/>""").Find("Other")!.Add(new EndPanel());
+        Wait(2);
+        Assert.Equal((Endings, true), (Scenes.Active.Name, Part(1).IsUnlocked));
+    }
+
+    [Fact]
+    public void ASecondTimelineStopsAndGoesOnWithTheStory()
+    {
+        var second = Play("""<TimeLineControl ftimeline="@Second" click="@Key"/>""").Find<Timeline>("Second")!;
+        Wait(1);
+        Assert.True(second.Paused);
+        Tap("Try/Key");
+        WaitFor(() => second.Playing);
+    }
+
+    [Fact]
+    public void ColoursThatOverlapAreMixedByTheirWeights()
+    {
+        var story = Play("""
+            <Vorn_TweenTrack target="@Key">
+              <Vorn_Tween length="2" fadeOut="2" template.tweenColor="true" template.color="#FF0000 #FF0000"/>
+              <Vorn_Tween length="2" fadeIn="2" template.tweenColor="true" template.color="#0000FF #0000FF"/>
+            </Vorn_TweenTrack>
+            """);
+        WaitFor(() => story.Get<Timeline>()!.Time >= 1.5);
+        var ink = Get<Picture>("Try/Key").Ink;
+        Assert.Equal((255, 0), (ink.Red + ink.Blue, ink.Green));
+        Assert.InRange(ink.Blue, 188, 198);
     }
 
     [Fact]
@@ -100,6 +164,26 @@ public sealed class MoviesTest : ExerciseTest
         Assert.Equal((!completed, !completed), (Sees("Stay/Box/Movie/New"), Get<Timeline>("Stay/Box/Movie").Running));
     }
 
+    /// <summary>Plays clips in the lesson, with a button, an object and a second timeline for them to name.</summary>
+    private SceneObject Play(string clips)
+    {
+        OpenEndings();
+        var library = Visit.App.Engine.Library;
+        library.Add(new TextShelf(
+            ("timelines/try.xml", $"""<Timeline length="3">{clips}</Timeline>"""),
+            ("timelines/second.xml", """<Timeline length="3"/>"""),
+            ("templates/try.xml", """
+                <Timeline name="Try" file="try" playOnShow="true" order="90">
+                  <Picture name="Key" size="200,200"><With><Button/></With></Picture>
+                  <Object name="Other"/>
+                  <Timeline name="Second" file="second" playOnShow="true"/>
+                </Timeline>
+                """)));
+        var story = library.Template("try").Copy();
+        story.Name = "Try";
+        return story;
+    }
+
     private void OpenEndings()
     {
         OpenLesson(Endings, """
@@ -109,4 +193,6 @@ public sealed class MoviesTest : ExerciseTest
             """);
         Wait(0.5);
     }
+
+    private sealed class EndPanel : Component, IEndPanel;
 }

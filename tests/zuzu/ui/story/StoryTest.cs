@@ -89,9 +89,9 @@ public sealed class StoryTest : ExerciseTest
     }
 
     [Fact]
-    public void TheBookIsReadPageByPageAndWaitsUnderAnotherPage()
+    public void TheBookIsReadPageByPageAndWaitsUnderTheRestPage()
     {
-        Open("Sticks_Part7_1");
+        Begin("加减小能手");
         WaitFor(Button);
         Tap(Button);
         var book = Get<PictureBook>("Story/Book/Pages");
@@ -99,10 +99,11 @@ public sealed class StoryTest : ExerciseTest
         Wait(0.45);
         Photograph("story-book-turns");
 
-        Story.Held = true;
+        var rest = RestPager.Open();
+        rest.Rest();
         Wait(30);
         Assert.Equal((1, false), (book.Spread, Get<SoundSource>("Story/Book/Pages").IsPlaying));
-        Story.Held = false;
+        rest.Close();
 
         WaitFor(() => Story.Playing);
         Assert.Equal(["More"], book.Object.Children.Where(static spread => spread.Visible).Select(static spread => spread.Name));

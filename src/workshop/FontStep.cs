@@ -5,26 +5,14 @@ public sealed class FontStep(Packages packages) : IStep
 {
     static readonly Package texts = new("@expo-google-fonts/noto-sans-sc", "0.4.3");
     static readonly Package titles = new("@expo-google-fonts/zcool-kuaile", "0.4.2");
-    static readonly Package slices = new("@fontsource-variable/noto-sans-sc", "5.3.1");
 
     public IEnumerable<Job> Plan(Sources sources) =>
     [
         Take(texts, "500Medium/NotoSansSC_500Medium.ttf", "noto-sans-sc-500"),
         Take(texts, "700Bold/NotoSansSC_700Bold.ttf", "noto-sans-sc-700"),
         Take(texts, "900Black/NotoSansSC_900Black.ttf", "noto-sans-sc-900"),
-        Take(titles, "400Regular/ZCOOLKuaiLe_400Regular.ttf", "zcool-kuaile"),
-        new("fonts/web", Fingerprint.Of(slices.Version), TakeSlices)
+        Take(titles, "400Regular/ZCOOLKuaiLe_400Regular.ttf", "zcool-kuaile")
     ];
-
-    /// <summary>The font of texts once more, cut by characters: a web page fetches only the few slices that it needs.</summary>
-    void TakeSlices(Output output)
-    {
-        var home = packages.Get(slices);
-        output.Copy(Path.Combine(home, "index.css"), "fonts/web/texts.css");
-        foreach (var file in Directory.GetFiles(Path.Combine(home, "files")).Order(StringComparer.Ordinal))
-            output.Copy(file, $"fonts/web/files/{Path.GetFileName(file)}");
-        output.Notice = File.ReadAllText(Path.Combine(home, "LICENSE"));
-    }
 
     Job Take(Package package, string file, string name) =>
         new($"fonts/{name}", Fingerprint.Of(package.Version, file), output =>

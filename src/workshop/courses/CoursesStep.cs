@@ -89,8 +89,6 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
 
         var configuration = new Parcel("Csvs/androidconfig", "tables");
         sorter.Fill(configuration, Rule(rules, "Configuration"));
-        foreach (var pages in rules.Elements("Pages"))
-            sorter.Fill(new Parcel("pages", "unpacked"), pages);
 
         var downloads = Path.Combine(school, "download", "Android");
         foreach (var parcel in parcels)
@@ -113,7 +111,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
     /// <summary>Copies for the school's web pages what they share with the app.</summary>
     void PutPageFiles()
     {
-        var wanted = Xml.Load(Path.Combine(content.Folder, "bundles.xml")).Elements("Pages").Elements()
+        var wanted = Xml.Load(Path.Combine(content.Folder, "bundles.xml")).Elements("Pages").Elements("Copy")
             .Select(copy => copy.Text("from")).ToList();
         foreach (var file in Directory.EnumerateFiles(bundle, "*", SearchOption.AllDirectories))
         {

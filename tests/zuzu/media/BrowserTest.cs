@@ -99,7 +99,6 @@ public sealed class BrowserTest : WebPageTest
 
         Value($"location.href = '/activity/course-buy?pk=63&qrcode={Global.userInfo.UID}'");
         Await("document.querySelectorAll('.row').length > 1");
-        Await("[...document.fonts].some(font => font.family.includes('Noto') && font.status == 'loaded')");
         Photograph("web-courses");
     }
 

@@ -7,7 +7,8 @@ namespace Stage;
 public sealed class Picture : Visual, IRimmed
 {
     /// <summary>Gives red, green and blue the brightness of all three.</summary>
-    private static readonly float[] Greying = [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0];
+    private static readonly float[] Greying =
+        [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0];
 
     private readonly SKPaint paint = new() { IsAntialias = true };
     private Rim? rim;

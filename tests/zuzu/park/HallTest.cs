@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Stage;
 using Zuzu;
 
@@ -87,7 +86,7 @@ public sealed class HallTest : ParkTest
     public void OddRecordsAreReadWithTheirDefaults(string record, string read)
     {
         EnterAs(SampleChild);
-        School.Faults[Record] = new() { Body = new JsonObject { ["code"] = 200, ["data"] = JsonNode.Parse(record) }.ToJsonString() };
+        School.Faults[Record] = new() { Body = $$"""{"code":200,"data":{{record}}}""" };
         WalkIntoHall();
         var steps = Store.RoomProgressMgr!.ProgressTable.Select(static pair => string.Join(',', pair));
         Assert.Equal(read, $"{Me.name} {Me.headIcon} {Me.sex} {Me.character} | {string.Join(' ', Store.UnlockRoleLister)}"
@@ -176,7 +175,8 @@ public sealed class HallTest : ParkTest
         MainManager.Instance.isUpdateOver = false;
         Scenes.Load("LC_Hall");
         Wait(1);
-        Assert.Equal([false, false, false, true], new[] { Gate, $"{Hall}/btn_invite", $"{Hall}/btn_openTask", Energy }.Select(Sees));
+        Assert.Equal([false, false, false, true],
+            new[] { Gate, $"{Hall}/btn_invite", $"{Hall}/btn_openTask", Energy }.Select(Sees));
         Tap($"{Hall}/userinfo");
         Assert.True(VerifyPager_New.isSimpleShow());
         Visit.Hand.Press(Key.Escape);

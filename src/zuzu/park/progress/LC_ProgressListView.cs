@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The steps of a room under the headings of their groups; the heading at the top stays there while its steps pass.</summary>
+/// <summary>The steps of a room in their groups; the heading at the top stays there while its steps pass.</summary>
 public sealed class LC_ProgressListView : Component
 {
     private const double SecondsToUnlock = 0.1, SecondsOfShow = 2;

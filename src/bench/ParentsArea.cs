@@ -21,6 +21,11 @@ internal static class ParentsArea
         }
         Time(() => app.Visit.Hand.Wait(3));
 
+        var asking = Stopwatch.StartNew();
+        ParentsAreaPage.AskAtGate(Open);
+        yield return new("parents' gate: opens", asking.Elapsed.TotalMilliseconds + app.Frame(), "ms", 200);
+        yield return new("  its slowest frame while it is held", Enumerable.Range(0, 180).Max(_ => app.Frame()), "ms", 100);
+        VerifyPager_New.Instance.hide();
         yield return new("parents' area: opens", Time(Open), "ms", 200);
         ParentsAreaPage.Instance.Object.RemoveNow();
         yield return new("  opens again", Time(Open), "ms", 200);

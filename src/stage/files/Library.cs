@@ -133,6 +133,23 @@ public sealed class Library : IDisposable
         }
     }
 
+    /// <summary>
+    /// A routine that reads a big template before it is needed: its pictures in the background, the templates in it one a frame.
+    /// </summary>
+    public IEnumerator<Wait> ReadAhead(string template)
+    {
+        Engine.Current.Background(async () =>
+        {
+            await Prepare($"templates/{template}.xml", static _ => { });
+            return template;
+        }, static _ => { });
+        foreach (var part in PartsOf(template).Distinct().Where(part => !templates.ContainsKey(part)))
+        {
+            yield return Wait.Frame;
+            Template(part);
+        }
+    }
+
     /// <summary>The one record of a file of "texts/shared/": the same for all who ask.</summary>
     internal object Shared(string name)
     {
@@ -170,11 +187,11 @@ public sealed class Library : IDisposable
             ?? throw new FileNotFoundException($"there is no scene '{name}'; perhaps {Names.OneOf(List("scenes/", ".xml"), name)}"));
     }
 
-    /// <summary>Reads in the background the pictures that a scene file names, and says how far it is.</summary>
-    internal Task Prepare(string scene, Action<float> progress) => Task.Run(async () =>
+    /// <summary>Reads in the background the pictures that a file names, and says how far it is.</summary>
+    internal Task Prepare(string file, Action<float> progress) => Task.Run(async () =>
     {
         var wanted = new HashSet<Art>();
-        Gather($"scenes/{scene}.xml", wanted, []);
+        Gather(file, wanted, []);
         var ready = 0;
         foreach (var reading in wanted.Select(art => art.Prepare(Sharpness)).ToArray())
         {
@@ -182,6 +199,11 @@ public sealed class Library : IDisposable
             progress((float)++ready / wanted.Count);
         }
     });
+
+    /// <summary>The templates that one is made of, the innermost first and itself last.</summary>
+    private IEnumerable<string> PartsOf(string template) =>
+        new XmlFile($"templates/{template}.xml", Read($"templates/{template}.xml")!).Root.DescendantsAndSelf("Use")
+            .Select(static use => use.Attribute("template")!.Value).Distinct().SelectMany(PartsOf).Append(template);
 
     /// <summary>Finds the pictures that a file names: its own, those of its templates and those of its puppets.</summary>
     private void Gather(string file, HashSet<Art> found, HashSet<string> seen)

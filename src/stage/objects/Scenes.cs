@@ -37,7 +37,7 @@ public sealed class Scenes
     {
         Load(name);
         var load = next!;
-        load.Preparation = engine.Library.Prepare(name, progress => load.Progress = progress * SceneLoad.Prepared);
+        load.Preparation = engine.Library.Prepare($"scenes/{name}.xml", progress => load.Progress = progress * SceneLoad.Prepared);
         return load;
     }
 

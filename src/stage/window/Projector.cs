@@ -12,8 +12,11 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Milliseconds between two looks at a window that is put away.</summary>
     private const int Nap = 100;
 
-    /// <summary>Of a calm page that nobody has touched for so many seconds, only every third frame is drawn.</summary>
+    /// <summary>The seconds without a touch after which a calm page is drawn less often.</summary>
     private const double DozesAfter = 5;
+
+    /// <summary>Of a calm page, one in so many frames is drawn; far fewer while all that moves lies under another page.</summary>
+    private const int CalmFrames = 3, CoveredFrames = 12;
 
     private double touched;
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
@@ -26,7 +29,7 @@ public sealed class Projector(Engine engine, Display display)
     public AudioOutput? Sound { get; init; }
 
     private bool Dozes => engine.CalmPages > 0 && display.IsDrawnByProcessor && engine.Clock.RealTime > touched + DozesAfter
-        && engine.Clock.Frame % 3 != 0;
+        && engine.Clock.Frame % (engine.Painter.Changed is [] ? CoveredFrames : CalmFrames) != 0;
 
     /// <summary>Sixty frames a second until the app quits.</summary>
     public void Run()

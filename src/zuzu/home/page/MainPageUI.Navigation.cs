@@ -62,7 +62,7 @@ public sealed partial class MainPageUI
     {
         CloseNimboMenu();
         if (Global.userInfo.IsRegister)
-            VerifyPager_New.Ask(OpenParentsArea);
+            ParentsAreaPage.AskAtGate(OpenParentsArea);
         else
             LogIn();
     }

@@ -19,6 +19,13 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
 
     private static MainUserInfo User => Global.userInfo;
 
+    /// <summary>Shows the gate that leads here. The page is read while an adult reads the numerals and holds their button.</summary>
+    public static void AskAtGate(Action open)
+    {
+        var gate = VerifyPager_New.Ask(open);
+        Engine.Start(Library.ReadAhead(nameof(ParentsAreaPage)), gate);
+    }
+
     public override void Init()
     {
         InitComponent();

@@ -26,7 +26,7 @@ public sealed partial class RestPager
         WorldsManager.Instance1?.BrakeMessage();
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
-            button.Clicked.Add(() => VerifyPager_New.Ask(OpenSettings));
+            button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
         wasPortrait = Engine.Screen.Portrait;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();

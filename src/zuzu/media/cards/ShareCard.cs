@@ -27,7 +27,7 @@ public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
     protected static MainUserInfo User => Global.userInfo;
     protected static int ClassType => HomeCourseDataManger.Instance.curr_class_type;
 
-    protected static string NameOr(string name) => name == "" ? "Zuzu" : name;
+    protected static string NameOr(string name) => name == "" ? "Zuzu" : Label.Literal(name);
 
     /// <summary>How many lessons a list of keys names.</summary>
     protected static int CountLessons(string keys) =>

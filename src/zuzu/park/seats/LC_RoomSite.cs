@@ -57,7 +57,7 @@ public sealed class LC_RoomSite : LC_UpateItem
     public override void UpdateItem()
     {
         Init();
-        txt_name.Text = player_info?.name ?? "";
+        txt_name.Text = Label.Literal(player_info?.name ?? "");
         obj_null.Visible = IsEmpty;
         obj_ready.Visible = !IsEmpty;
         InitLevel();

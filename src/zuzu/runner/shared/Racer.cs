@@ -45,7 +45,7 @@ public sealed class Racer : Component
     /// <summary>Writes the name on the tag, which looks different for the child who plays.</summary>
     public void Introduce(string racerName, bool isOwn, SKColor ink)
     {
-        tag.Text = name = racerName;
+        tag.Text = name = Label.Literal(racerName);
         tag.Ink = ink;
         ownMark.Visible = isOwn;
         rivalMark.Visible = !isOwn;

@@ -13,7 +13,7 @@ public sealed class RankList : Component
     private Vector2[] places = [];
     private int[] ranks = [];
 
-    public void SetName(int row, string name) => rows[row].Children[1].Get<Label>()!.Text = name;
+    public void SetName(int row, string name) => rows[row].Children[1].Get<Label>()!.Text = Label.Literal(name);
 
     /// <summary>Moves a row to a rank, counted from 1.</summary>
     public void SetRank(int row, int rank)

@@ -11,15 +11,20 @@ public sealed class LeavingTest : ParentsAreaVisit
 
     private bool IsQuitting => Visit.App.Engine.Quitting;
 
-    [Fact]
-    public void AfterALogoutTheSameNumberBringsEverythingBack()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(500)]
+    public void AfterALogoutTheSameNumberBringsEverythingBack(int? statusOfLeaving)
     {
         EnterArea("Setting");
+        Assert.NotEqual("", ZuzuApp.Preferences.Text("device_code_id_Login"));
+        School.Faults["/api/member/user_login_device/*"] = new Fault { Status = statusOfLeaving };
         var (child, folder) = (User.UID, ZuzuApp.Settings.DataFolder);
         PreferencesFactory.SetInt(Stars, 7);
         LogOut();
         Assert.True(IsQuitting);
 
+        School.Faults.Clear();
         StartAgainFromScratch(() => Assert.All(Traces(folder, child), static file => Assert.Contains("operations", file)));
         Assert.Equal((false, 0), (User.IsRegister, PreferencesFactory.GetInt(Stars)));
         SignUpAs(SampleChild);
@@ -49,6 +54,23 @@ public sealed class LeavingTest : ParentsAreaVisit
         Reload();
         PassGate();
         Assert.Equal(7, PreferencesFactory.GetInt(Stars));
+    }
+
+    [Fact]
+    public void ASchoolThatSaysNothingIsWaitedForFiveSecondsAndItsLateAnswerWipesNothing()
+    {
+        EnterArea("Setting");
+        PreferencesFactory.SetInt(Stars, 7);
+        School.Faults["/user/data/*"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        ParentsAreaPage.Instance.ClearUserData();
+        // the hand would stop the clock for the request
+        for (var frame = 0; frame < 5.1 * 60; frame++)
+            Visit.App.Engine.Frame();
+        Assert.Equal(("退出失败!", false), (Tip, ShowTip.Instance.IsWaiting));
+
+        School.Faults.Clear();
+        Wait(6);
+        Assert.Equal((false, 7), (IsQuitting, PreferencesFactory.GetInt(Stars)));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ using Zuzu;
 namespace Tests.Zuzu.Parents;
 
 /// <summary>The tabs of the parents' area, but for the profile and for leaving.</summary>
-public sealed class ParentsAreaTest : ParentsAreaVisit
+public sealed class ParentsAreaTest : ParentsAreaVisit, ISignIn
 {
     private const string Row = "NimboAddress/ScrollPanel/Viewport/Content/ItemTemplate(Clone)";
 
@@ -72,6 +72,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Assert.InRange(Get<Label>($"{Area}/{Row}/Text_Name").OwnSize!.Value.Y, 40, 70);
         Photograph("parents-addresses");
 
+        FailOnce("/api/user_address/", $"{Row}/Button_set");
+        Assert.Equal(["彩虹路1号", first + "*"], Addresses);
         Press($"{Row}/Button_set");
         Press($"{Row}/Button_Edit");
         Fill("SetAddress/inputAddress/Input", "彩虹路2号");
@@ -80,6 +82,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Press($"{Row}/Button_s");
         Press($"{Row}/Button");
         Escape();
+        Press($"{Row}/Button");
+        FailOnce("/api/user_address/", () => Answer());
         Assert.Equal(["彩虹路2号", first], Addresses);
 
         foreach (var _ in Addresses.ToList())
@@ -159,13 +163,37 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Choose("Bind");
         Press("Bind/btn_phone");
         Assert.Equal("手机号：100****0001", Shown("oldPhone/TextPhone"));
+        FailOnce("/login/index/mobilevalidate", "oldPhone/AuthCode/Btn_GetAuthCode");
+        Assert.False(Get<Button>($"{Area}/oldPhone/Button").Interactable);
+        Wait(59);
         Press("oldPhone/AuthCode/Btn_GetAuthCode");
+        FailOnce("/user/index/mobileunbind", "oldPhone/Button");
+        Assert.True(User.HavePhone);
         Press("oldPhone/Button");
         Assert.True(Sees($"{Area}/bindPhone") && !User.HavePhone);
         Escape();
         Press("Bind/btn_wechat");
+        FailOnce("/user/index/wechatunbind", () => Answer());
+        Assert.True(User.HaveWechat);
+        Press("Bind/btn_wechat");
         Answer();
         Assert.Equal(("解绑成功", "未绑定"), (Tip, Shown("Bind/txt_nickname")));
+    }
+
+    [Fact]
+    public void TheWeChatOfThisDeviceIsBoundOnlyWhenTheServerBelievesIt()
+    {
+        Settings = settings => settings with { SignIn = this, WeChatApi = settings.Servers.Api };
+        EnterArea("Bind");
+        School.Faults["/sns/oauth2/access_token"] = new Fault { Body = """{"access_token":"pass","openid":"o"}""" };
+        School.Faults["/sns/userinfo"] = new Fault { Body = """{"openid":"o","unionid":"u","nickname":"妈妈","headimgurl":""}""" };
+        FailOnce("/api/wx_user_binding/", "Bind/btn_wechat");
+        Press("Bind/btn_wechat");
+        Assert.Equal(("这里不能确认微信身份，请绑定手机", false), (Tip, User.HaveWechat));
+
+        School.Faults["/api/wx_user_binding/"] = new Fault { Body = """{"code":200}""" };
+        Press("Bind/btn_wechat");
+        Assert.Equal(("绑定成功", "妈妈", "更换绑定"), (Tip, Shown("Bind/txt_nickname"), Shown("Bind/btn_wechat/Text")));
     }
 
     [Fact]
@@ -233,9 +261,7 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Scenes.Load("gallery/Profile");
         Tap("Panel/Keys/New");
         Tap($"{form}/Close");
-        Tap("Panel/Keys/New");
-        JsonData? saved = null;
-        Edit_Site_Tip.Instance.Saved = record => saved = record;
+        Tap("Panel/Keys/Gift");
         Fill("Phone", "1381234567", form);
         Tap($"{form}/Button_confirm");
         Assert.Equal(["请输入收件人姓名", "请输入正确的收件人手机号码", "请输入详细地址"],
@@ -247,22 +273,28 @@ public sealed class ParentsAreaTest : ParentsAreaVisit
         Fill("Address", new('路', 40), form);
         Assert.Equal(-185, Scenes.FindPath($"{form}/Line")!.LocalAt.Y);
         Photograph("address-long");
+        FailOnce("/api/user_address/", () => Tap($"{form}/Button_confirm"));
         Escape();
         Answer();
-        Assert.Equal(("地址提交成功", "小明", false), (Tip, saved?.Text("user_name"), Sees(form)));
+        Assert.Equal(("地址提交成功", "小明", false), (Tip, Read("Panel/Address")[..2], Sees(form)));
+
+        Tap("Panel/Keys/Gift");
+        Assert.True(Sees($"{form}/Text_t4"));
+        Fill("Name", "小红", form);
+        Fill("Address", "彩虹路1号", form);
+        Tap($"{form}/Button_confirm1");
+        WaitFor(() => Read("Panel/Address") == "小红  彩虹路1号");
+        Photograph("address-chosen");
 
         Tap("Panel/Keys/Edit");
-        Fill("Name", "小红", form);
-        Tap($"{form}/Button_confirm1");
-        WaitFor(() => !Sees(form));
-        Assert.Equal(["小红", "宝贝"], Ask("/api/user_address/", new() { ["id"] = saved!.Text("id") })!["user_address_all"].Items
-            .Select(static record => record.Text("user_name")));
+        Tap($"{form}/Close");
+        Tap("Panel/Keys/Area");
+        Tap("ParentsAreaPage/BtnList/Address/icon");
+        Wait(0.1);
+        Assert.Equal(2, Scenes.FindPath("ParentsAreaPage/NimboAddress/ScrollPanel/Viewport/Content")!.Children.Count);
     }
 
-    private void FailOnce(string path, string button)
-    {
-        School.Faults[path] = new Fault { Status = 500 };
-        Press(button);
-        School.Faults.Clear();
-    }
+    bool ISignIn.Offers(SignInWay way) => way == SignInWay.WeChat;
+
+    void ISignIn.Ask(SignInWay way, Action<string> answer) => answer("the code");
 }

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -64,6 +65,19 @@ public abstract class ParentsAreaVisit : HomePageTest
         Wait(0.4);
         Tap($"{Question}/{(yes ? "btnApply" : "btnCancel")}");
         Wait(0.2);
+    }
+
+    protected void FailOnce(string path, string button) => FailOnce(path, () => Press(button));
+
+    /// <summary>Does something while the school has an error for a path.</summary>
+    protected void FailOnce(string path, Action ask)
+    {
+        var usual = School.Faults[path];
+        School.Faults[path] = new Fault { Status = 500 };
+        ask();
+        Wait(0.2);
+        School.Faults[path] = usual;
+        Assert.False(ShowTip.Instance.IsWaiting);
     }
 
     protected void Escape() => Visit.Hand.Press(Key.Escape);

@@ -111,6 +111,7 @@ public sealed class ProfileTest : ParentsAreaVisit, IPictureDialog
     {
         EnterArea("Bind");
         var name = User.Name;
+        FailOnce("/user/index/edit", () => ParentsAreaPage.Instance.ChangeInfo(name: "朵朵"));
         ParentsAreaPage.Instance.ChangeInfo(sex: 0, address: ["浙江", "杭州", "西湖", "彩虹小学"]);
         WaitFor($"{Area}/UserPanel");
         Assert.Equal((name, "女", "西湖", "彩虹小学"), (User.Name, Shown("UserPanel/Text_Sex"), User.District, User.School));
@@ -165,6 +166,20 @@ public sealed class ProfileTest : ParentsAreaVisit, IPictureDialog
         (User.Sex, User.UserIcon) = ("女", "");
         Wait(1);
         Assert.True(Get<Picture>("Panel/Iconmask/UserIcon").Art == null && Sees("Panel/Iconmask/Girl"));
+    }
+
+    [Fact]
+    public void ANameThatLooksLikeATagIsShownAsItWasTypedAlsoInARun()
+    {
+        const string typed = "<size=300>朵朵";
+        EnterAs(SampleChild);
+        LC_PersistentData.Instance.SelfInfo = new() { id = User.UID, name = typed, headIcon = "-1" };
+        Scenes.Load("Game_Parkour");
+        WaitFor(() => Scenes.First<Racer>() != null);
+        Wait(1);
+        var names = Scenes.All<Label>().FindAll(static label => label.Text.EndsWith("朵朵"));
+        Assert.NotEmpty(names);
+        Assert.All(names, static label => Assert.EndsWith(Label.Literal(typed), label.Text));
     }
 
     private static string Photo()

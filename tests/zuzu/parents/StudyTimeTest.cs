@@ -193,6 +193,21 @@ public sealed class StudyTimeTest : LessonsTest
     }
 
     [Fact]
+    public void ARestComesInTheParkToo()
+    {
+        ComeIn();
+        Scenes.Load("LC_Hall");
+        Wait(5);
+        SetClock(23, 10);
+        Wait(8);
+        Assert.All(Scenes.All<Button>().Where(static button => button.Object.Above<RestPager>() == null),
+            button => Assert.Null(Visit.Hand.FindSpot(button.Object)));
+        Photograph("sleep-in-the-park");
+        SetClock(30, 0);
+        Assert.Equal(("LC_Hall", false), (Scenes.Active.Name, Sees(Sleep)));
+    }
+
+    [Fact]
     public void ARestThatIsDueAtBedtimeIsOneSleep()
     {
         ComeIn(studied: 2100, then: () => ahead = TimeSpan.FromHours(13));

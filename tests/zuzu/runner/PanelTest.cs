@@ -113,6 +113,25 @@ public sealed class PanelTest : AppTest
         Assert.True(Panels.Input_Submit_niuniu());
     }
 
+    [Fact]
+    public void TheClockOfAQuizWaitsWhileAWrongBoxShakes()
+    {
+        var clock = Visit.App.Engine.Scenes.Make("Envelope").Add<QuizClock>();
+        Panels.Drop();
+        Panels.New_main_fun(Holder, "2008");
+        Panels.OnInputClick_OX("0", null);
+        Assert.Equal(("0||", true), (Typed, clock.IsPaused));
+        Wait(0.6);
+        Assert.Equal(("||", false, true), (Typed, clock.IsPaused, Get<Group>("Panels/Keys").TakesHits));
+    }
+
+    private sealed class QuizClock : Component, IPanelClock
+    {
+        public bool IsPaused { get; private set; }
+
+        public void PauseTime(bool isPause) => IsPaused = isPause;
+    }
+
     private void Show(int id, string values, Action? closed = null)
     {
         Panels.Drop();

@@ -20,7 +20,7 @@ public sealed class SwitcherTest : SampleChildTest
         WorldDataTool.SetWorldIsComplete(1);
         Choose("single_New_multiple", second, $"switcher-{shape}");
         Assert.Equal("切换成功", Tip);
-        Assert.Equal(2, Scenes.All<SectionCard>().Count);
+        Assert.Equal(4, Scenes.All<SectionCard>().Count);
         OpenChapter(0);
         Assert.True(Sees($"{Cards}/2/Lock"));
         Tap($"{Chapter}/TitleGroup/Btn_Back");

@@ -187,7 +187,8 @@ public sealed class Puppet : Visual
         if (skin != "" && figure!.Skins.TryGetValue(skin, out var worn) && art == figure.Parts[part].Art)
             foreach (var (dressed, instead) in worn)
                 art = dressed == part ? instead : art;
-        return art;
+        // an empty drawing is kept as a speck far outside the figure, up to which the window would be drawn anew
+        return art >= 0 && figure!.Arts[art].Box is { Width: < 1, Height: < 1 } ? -1 : art;
     }
 
     /// <summary>From the figure's drawing to this object's rectangle.</summary>

@@ -37,6 +37,15 @@ public sealed class CannonTest : ExerciseTest
     }
 
     [Fact]
+    public void AFigureThatMovesHasNoMoreDrawnAnewThanItCovers()
+    {
+        OpenInLesson("Compare_part9_1");
+        MyTurn();
+        Assert.All(Find("Canvas_part9_1/PhotoGroup").All<Puppet>(), static friend =>
+            Assert.InRange(friend.Reach(friend.Object.Extent).Height, 1, friend.Object.Extent.Y));
+    }
+
+    [Fact]
     public void TheStonesWaitWheneverTheTipIsSaidAlsoForAChildWhoMeetsTheHelpButtonsFirst()
     {
         Open("Hundred_part9_1");

@@ -77,6 +77,19 @@ public sealed class CoursesStepTest : IDisposable
     }
 
     [Fact]
+    public void What_some_scenes_share_goes_to_each_of_them_and_to_no_other()
+    {
+        Write("content/bundles.xml", File.ReadAllText(Path.Combine(folder, "content", "bundles.xml"))
+            .Replace("</SceneBundle>", """<Take for="One_A One_B" from="templates/shared/"/></SceneBundle>"""));
+        Write("base/templates/shared/card.xml", "card");
+        var build = Build();
+
+        var bundles = new[] { "one_a", "one_b", "two_a" }.Select(name => BuiltSchool.Bundle(build, name))
+            .Append(Path.Combine(build, "shipped", "base"));
+        Assert.Equal([true, true, false, false], bundles.Select(file => BuiltSchool.Entries(file).ContainsKey("templates/shared/card.xml")));
+    }
+
+    [Fact]
     public void The_tables_list_every_bundle_and_only_the_first_lesson_is_fetched_at_the_start()
     {
         var build = Build();

@@ -9,6 +9,9 @@ sealed class Sorter
 
     readonly SortedDictionary<string, string> rest = new(StringComparer.Ordinal);
     readonly Dictionary<string, string> pictures = [];
+
+    /// <summary>Taken by a scene, and kept until the end for the others that are named with it.</summary>
+    readonly HashSet<string> shared = [];
     readonly string folder;
     readonly Publisher publisher;
 
@@ -55,13 +58,19 @@ sealed class Sorter
         var taken = new List<string>();
         foreach (var take in rule.Elements("Take"))
         {
+            var users = ((string?)take.Attribute("for"))?.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (users?.Contains(scene) == false)
+                continue;
             var from = take.Text("from").Replace("{scene}", scene);
             var isFolder = from.EndsWith('/');
             foreach (var path in rest.Keys.Where(path => isFolder ? path.StartsWith(from, StringComparison.Ordinal) : path == from).ToList())
             {
                 var name = take.Attribute("as") is { } start ? start.Value + path[from.Length..] : path;
                 parcel.Add(parcel.Kind == Parcel.Archive ? Path.ChangeExtension(name, null) : name, Read(path));
-                rest.Remove(path);
+                if (users == null)
+                    rest.Remove(path);
+                else
+                    shared.Add(path);
                 taken.Add(path);
             }
         }
@@ -72,6 +81,8 @@ sealed class Sorter
     public Parcel TakeRest()
     {
         var parcel = new Parcel("base", "base");
+        foreach (var path in shared)
+            rest.Remove(path);
         foreach (var path in rest.Keys)
             parcel.Add(path, Read(path));
         ListPictures(parcel, rest.Keys);

@@ -114,6 +114,19 @@ public abstract class ExerciseTest : SampleChildTest
         }
     }
 
+    /// <summary>Presses the help button, and sees the finger come to some objects, one after another, and go again.</summary>
+    protected void HelpLeadsTo(params string[] paths)
+    {
+        const float near = 40;
+        MyTurn();
+        var places = Array.ConvertAll(paths, path => Find(path).ScreenAt);
+        var finger = Hud.Trans_GuideFinger;
+        Tap("UIMenuControl/Btn_Help");
+        foreach (var place in places)
+            Visit.Hand.WaitFor(() => finger.Showing && (finger.ScreenAt - place).Length() < near, 5);
+        WaitFor(() => !finger.Showing);
+    }
+
     /// <summary>Nobody understands two voices at once.</summary>
     protected void ListenForVoices()
     {

@@ -21,10 +21,15 @@ public sealed class DigitInk : Visual
     [Stored]
     public int? Digit { get; set; }
 
+    /// <summary>A straight piece instead: from its beginning to its end, with the object in the middle.</summary>
+    [Stored]
+    public Vector2 Way { get; set; }
+
     [Stored]
     public float Width { get; set; } = 56;
 
     /// <summary>How far a piece is filled, 0 to 1: of its length, or of a full turn.</summary>
+    [Stored]
     public float Amount
     {
         get;
@@ -54,6 +59,8 @@ public sealed class DigitInk : Visual
     {
         if (Digit is { } digit)
             Show(Handwriting.Of(digit).Strokes);
+        else if (Way != Vector2.Zero)
+            Show(PenWay.Bent([-Way / 2, Way / 2]), point => Vector2.Distance(point, -Way / 2) / Way.Length());
     }
 
     protected override void OnRemoved()

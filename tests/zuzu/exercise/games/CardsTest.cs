@@ -62,6 +62,19 @@ public sealed class CardsTest : ExerciseTest
         Solve();
     }
 
+    [Fact]
+    public void HelpShowsTheKeysInTheWindowAndTheNextCardsAfterIt()
+    {
+        OpenInLesson("Write69_ToggleSelect2");
+        HelpLeadsTo("UIMenuControl/NumKeyboard/5");
+        Answer("6");
+        MyTurn();
+        var left = Find(Table).All<ToggleItem>();
+        HelpLeadsTo([.. left.Where(card => card.number == left[0].number).Select(static card => $"{card.Object}")]);
+        Assert.DoesNotContain(left, static card => card.Toggle.IsOn);
+        Assert.Equal((1, 0), (Lamps, Mistakes.Length));
+    }
+
     private void Pick(params string[] cards)
     {
         foreach (var card in cards)

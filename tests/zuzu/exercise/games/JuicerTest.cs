@@ -26,6 +26,22 @@ public sealed class JuicerTest : ExerciseTest
     }
 
     [Fact]
+    public void HelpShowsTheNextStepAndDoesNoneOfThem()
+    {
+        const string target = "Canvas_Part2_1/Other/JuicerGroup/Image_juicer/Image_GuideTarget";
+        OpenInLesson("Juice_Part2_1");
+        HelpLeadsTo($"{Board}/Image_Wait/0", target);
+        Carry(Board, 0, 0);
+        HelpLeadsTo($"{Board}/Image_Wait/1", target);
+        Carry(Board, 1, 0);
+        HelpLeadsTo([.. Find(target).Children.Take(2).Select(static end => $"{end}")]);
+        Assert.Equal(0, Get<MathsBeadManager>(FirstRod).NowShowNumber);
+        Push(2);
+        HelpLeadsTo("UIMenuControl/Btn_Submit");
+        Assert.Equal((0, 0), (Lamps, Mistakes.Length));
+    }
+
+    [Fact]
     public void ATrialLessonTakesOverAfterTheFirstCup()
     {
         OpenInLesson("Juice_Part2_1");

@@ -18,7 +18,7 @@ public sealed class PlacesTest : ExerciseTest
         Pick("Canvas_Part8_1/greenFruit/5");
         WaitFor("Story/Fifth");
         Photograph("fruits-story");
-        Tap("Story/ToTheTask");
+        Tap("Story/Skip");
         Wait(0.5);
         Assert.True(Get<SoundSource>("Story/Voice") is { IsPlaying: true, Clip.Name: "voice/Place_Part8_1/third" });
         Photograph("fruits-wish");
@@ -29,6 +29,22 @@ public sealed class PlacesTest : ExerciseTest
         Assert.Equal(home, Find("Canvas_Part8_2/redFruit/4").ScreenAt);
         Assert.Equal(["题目一下层青芒果选择错误", "题目二下层石榴选取错误"], Mistakes);
         Solve();
+    }
+
+    [Fact]
+    public void HelpPointsAtTheFruitThatIsWanted()
+    {
+        OpenInLesson("Place_Part8_1");
+        Pick("Canvas_Part8_1/yellowFruit/1");
+        HelpLeadsTo("Canvas_Part8_1/yellowFruit/2");
+        foreach (var fruit in "2345")
+            Pick($"Canvas_Part8_1/yellowFruit/{fruit}");
+        HelpLeadsTo("Canvas_Part8_1/greenFruit/5");
+        Pick("Canvas_Part8_1/greenFruit/5");
+        WaitFor("Canvas_Part8_2");
+        HelpLeadsTo("Canvas_Part8_2/redFruit/3");
+        Solve();
+        Assert.Empty(Mistakes);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
@@ -8,7 +9,7 @@ public sealed class ChainsTest : PartTest
     /// <param name="scene">The part.</param>
     /// <param name="first">The turns at the first panel; one is wrong.</param>
     /// <param name="second">Those at the second; one is wrong.</param>
-    /// <param name="skips">The story is not heard out.</param>
+    /// <param name="skips">The story is skipped: first to its rule, then to its end.</param>
     [Theory]
     [InlineData("Queue_Part8_3", "3 4 7 8", "5138 9", false)]
     [InlineData("Queue_Part8_3", "4 3 4 8", "5039 1", true)]
@@ -22,7 +23,14 @@ public sealed class ChainsTest : PartTest
         Wait(1);
         Assert.False(LevelManager.Instance!.IsPlaying);
         if (skips)
+        {
             Tap("Story/Skip");
+            Wait(0.5);
+            Photograph($"{scene}-rule");
+            Assert.True(Get<SoundSource>("Story/Voice") is { IsPlaying: true } voice && voice.Clip!.Name == $"voice/{scene}/rule");
+            Tap("Story/Skip");
+            Assert.False(Sees("Story"));
+        }
         WaitFor(() => !Sees("Story"));
         Assert.Equal(1, Lamps);
 

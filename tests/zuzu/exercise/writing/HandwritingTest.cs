@@ -97,6 +97,32 @@ public sealed class HandwritingTest : ExerciseTest
     }
 
     [Fact]
+    public void LevelStrokesAndADotAreTracedInTheirOrder()
+    {
+        const string equals = "TracingManager/NumberGroup/Equals/Paths", exclamation = "TracingManager/NumberGroup/Exclamation/Paths";
+        Open("gallery/exercises/Signs");
+        Wait(0.5);
+        Assert.False(Trace($"{equals}/Lower", new(260, 0)));
+        Assert.False(Trace($"{equals}/Upper", new(130, 0)));
+        Assert.True(Trace($"{equals}/Upper", new(260, 0)));
+        Photograph("signs");
+        Assert.True(Trace($"{equals}/Lower", new(260, 0)));
+        Assert.True(Trace($"{exclamation}/Bar", new(0, -300)));
+        Photograph("signs-dot");
+        Visit.Hand.Stroke([Find($"{exclamation}/Dot").ScreenAt]);
+        Assert.True(Get<TracingPath>($"{exclamation}/Dot").IsComplete);
+
+        bool Trace(string segment, Vector2 way)
+        {
+            var (path, start) = (Get<TracingPath>(segment), Find($"{segment}/Start").ScreenAt);
+            Visit.Hand.Stroke([start, start + way], 0.2);
+            var isComplete = path.IsComplete;
+            Wait(0.5);
+            return isComplete;
+        }
+    }
+
+    [Fact]
     public void AStoryGoesOnBetweenTheDigits()
     {
         Open("gallery/exercises/Tracing");

@@ -10,16 +10,6 @@ internal static class Rounds
 
     public static IEnumerable<Figure> Figures()
     {
-        // every change of a racer's state is written to the console
-        var console = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        var figures = Measure().ToList();
-        Console.SetOut(console);
-        return figures;
-    }
-
-    private static IEnumerable<Figure> Measure()
-    {
         using var app = new AppInWindow("gallery/Keypad");
         EnterHall(app);
         var opening = Time(app, static () => LC_LevelManager.Instance.FastOpenRoom(false), static () => true);

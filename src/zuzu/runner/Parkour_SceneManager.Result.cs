@@ -70,7 +70,7 @@ public sealed partial class Parkour_SceneManager
             ranks.BackScene(() => ranks.FastOpenRoom(false));
     }
 
-    /// <summary>A run that was opened without the park leads to the home page; by way of the start, if it has missed that too.</summary>
+    /// <summary>A run that was opened without the park leads home; by way of the start, if it has missed that.</summary>
     private static void GoHome()
     {
         if (GameManager.Instance == null)

@@ -7,9 +7,16 @@ namespace Tests.Zuzu.Park;
 public sealed class ResultRoomTest : RoundTest
 {
     [Fact]
-    public void AWinBringsEnergyAStarAndAStepWhichAreThereAfterARestart()
+    public void ANewGirlWinsEnergyAStarAndAStepAndFindsThemAfterARestart()
     {
-        EnterHall();
+        const string confirm = "Park/LC_Guide/select/btn_select";
+        EnterAs("13800000076");
+        WalkIntoHall();
+        Tap("Park/LC_Guide/select/girl/btn");
+        Wait(6);
+        Tap(confirm);
+        Wait(1);
+        Store.Guide = 10;
         var before = Balance;
         TapRoom(0);
         Run(wins: true);
@@ -30,6 +37,7 @@ public sealed class ResultRoomTest : RoundTest
         WalkIntoHall();
         TapRoom(0);
         Assert.Equal(((0, 1), best, 1), (Rank, Store.GetBest(), Store.RoomProgressMgr!.GetCurrentProgress()));
+        Assert.Equal(Sex_Type.Girl, Seats[0].player_info!.sex);
         Assert.Matches(@"^\d+\.\d{3}$", PreferencesFactory.GetString("R0_Q1"));
     }
 
@@ -163,6 +171,54 @@ public sealed class ResultRoomTest : RoundTest
         Assert.Equal(path.Contains("add_used") ? before : before + 30, Balance);
         Run(wins: true);
         Assert.Equal((3, path.Contains("update") ? 1 : 2), Rank);
+    }
+
+    [Theory]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void PlaceAndRankCanBeSharedAndAMemberIsGivenItsFirstCharacter(ScreenShape shape)
+    {
+        EnterAs(SampleChild, shape);
+        Store.Guide = 10;
+        WalkIntoHall();
+        GiveRank(1, 1);
+        TapRoom(0);
+        WaitFor(BeginButton);
+        Photograph($"room-{shape}");
+        Run(wins: true);
+        Photograph($"podium-{shape}");
+        OpenAndClose($"{Podium}/btn_share");
+        SeeStars();
+        OpenAndClose($"{Stars}/btn_share");
+        Tap($"{Stars}/btn_goto");
+        Assert.Equal(("立即使用", true), (Read($"{Gift}/btn_login/Text"), Store.GetCharcterUnlock(1)));
+        Tap($"{Gift}/btn_login");
+        Tap($"{Characters}/cards/1/btns/select");
+        Wait(1.5);
+        Photograph($"characters-{shape}");
+        Tap($"{Characters}/btn_back");
+        Wait(0.3);
+        Assert.Null(ErrorShare.Inst);
+
+        void OpenAndClose(string button)
+        {
+            Tap(button);
+            Wait(0.5);
+            Tap("LC_Cam2DMgr/LC_Share/Paper/Close");
+        }
+    }
+
+    [Fact]
+    public void ARestThatFallsDueInARunComesOverThePodium()
+    {
+        var ahead = TimeSpan.Zero;
+        Settings = settings => settings with { Now = () => settings.Now() + ahead };
+        EnterHall();
+        TapRoom(0);
+        BeginRun();
+        ahead = TimeSpan.FromHours(13.2);
+        Finish(wins: true);
+        Assert.True(Sees("RestPager/sleep"));
     }
 
     [Fact]

@@ -23,7 +23,8 @@ public abstract class RoundTest : ParkTest
     /// <summary>Gives the child a rank at the school, as if it had run for it.</summary>
     protected void GiveRank(int level, int stars)
     {
-        LC_HttpMgr.Instance.PostUserInfo(new() { ["level_num"] = level, ["stars"] = stars }, () => LC_GameHall.Inst!.GetUserInfo(null));
+        LC_HttpMgr.Instance.PostUserInfo(new() { ["level_num"] = level, ["stars"] = stars },
+            static () => LC_GameHall.Inst!.GetUserInfo(null));
         Wait(0.3);
         Assert.Equal((level, stars), Rank);
     }

@@ -47,6 +47,7 @@ public sealed partial class LC_LevelManager
         hall.OpenRoom(LastLevel);
         Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(child));
         hall.Hide();
+        hall.PlayBG0();
         if (!isUnlockCharacter)
             return;
         LC_SelectCharacter.simpleShow(hall.Object.Parent);

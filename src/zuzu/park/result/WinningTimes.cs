@@ -7,7 +7,7 @@ public static class WinningTimes
 {
     private const int Kept = 5;
 
-    /// <summary>A record with one more win in it. A full one is sorted, and the time takes the place of the worst if it is no worse.</summary>
+    /// <summary>A record with one more win in it. In a full one it takes the place of the worst, if it is no worse.</summary>
     public static string With(string record, float time)
     {
         var (times, written) = (record.Split(','), time.ToString("0.000", CultureInfo.InvariantCulture));

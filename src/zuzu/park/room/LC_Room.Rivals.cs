@@ -49,10 +49,10 @@ public sealed partial class LC_Room
     /// <summary>The rank of a rival, which may lie beyond the table, and the number in its id.</summary>
     public void GetAILevelAndID(ref int level, ref int id)
     {
-        var room = Park.RoomLevel;
+        var (room, wins) = (Park.RoomLevel, Park.ContinuityWin);
         var first = room == HundredRoom ? TopLevel : Math.Max(0, LC_LevelManager.Instance.GetBigLevelIsLevel(room));
-        var isDrawn = Park.ContinuityWin >= LongStreak && room is (1 or LC_PersistentData.LastRoom);
-        var bonus = isDrawn ? ToolKit.Random(2, 4) : Park.ContinuityWin switch { >= LongStreak => 2, >= ShortStreak => 1, _ => 0 };
+        var isDrawn = wins >= LongStreak && room is (1 or LC_PersistentData.LastRoom);
+        var bonus = isDrawn ? ToolKit.Random(2, 4) : wins switch { >= LongStreak => 2, >= ShortStreak => 1, _ => 0 };
         level = isDrawn ? Math.Min(first + bonus, TopLevel) : first + bonus;
         id = first + 1 + bonus;
     }

@@ -70,7 +70,7 @@ public sealed partial class LC_Room
 
     public void PlayDeletePlayerEffect() => GameSounds.Play(m_clips[Leaves]);
 
-    /// <summary>A frame after the child has sat down, tells the begin button of a game on this device whether it can begin.</summary>
+    /// <summary>A frame after the child has sat down, sets the begin button of a game on this device.</summary>
     public IEnumerator<Wait> CheckBtn_Begin_State()
     {
         yield return Wait.Frame;

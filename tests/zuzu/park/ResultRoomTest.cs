@@ -10,8 +10,12 @@ public sealed class ResultRoomTest : RoundTest
     public void ANewGirlWinsEnergyAStarAndAStepAndFindsThemAfterARestart()
     {
         const string confirm = "Park/LC_Guide/select/btn_select";
-        EnterAs("13800000076");
-        WalkIntoHall();
+        EnterHallAnonymously();
+        Tap($"{Hall}/userinfo");
+        SignUp("13800000076");
+        Store.Guide = 0;
+        Tap($"{Hall}/btn_back");
+        PassGate();
         Tap("Park/LC_Guide/select/girl/btn");
         Wait(6);
         Tap(confirm);

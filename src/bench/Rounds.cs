@@ -6,11 +6,11 @@ namespace Bench;
 /// <summary>Rounds through the park: how soon its room is there, the podium's frames, and what ten rounds leave behind.</summary>
 internal static class Rounds
 {
-    private const int Count = 10;
+    private const int Count = 10, LongestRun = 1200;
 
     public static IEnumerable<Figure> Figures()
     {
-        using var app = new AppInWindow("gallery/Keypad");
+        using var app = new AppInWindow();
         EnterHall(app);
         var opening = Time(app, static () => LC_LevelManager.Instance.FastOpenRoom(false), static () => true);
         yield return new("park: from the hall to a room", opening, "ms", 200);
@@ -31,8 +31,8 @@ internal static class Rounds
 
     private static void EnterHall(AppInWindow app)
     {
-        ZuzuApp.Preferences.Set("agreement_Tip", 1);
-        Time(app, () => app.Scenes.Load("LoadingPage"), () => app.Scenes.Active.Name == "MainPage");
+        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Visit.Hand.WaitFor("WorldsManager/MainPageUI");
         (LC_PersistentData.Instance.Guide, Global.CanRest) = (10, false);
         Time(app, () => app.Scenes.Load("LC_Hall"), static () => LC_PersistentData.Instance.SelfInfo != null);
     }
@@ -48,11 +48,7 @@ internal static class Rounds
         Time(app, Parkour_SceneManager.Instance.GameOver, static () => true);
     }
 
-    private static void Skip(AppInWindow app, Func<bool> until)
-    {
-        while (!until())
-            app.Visit.App.Engine.Frame();
-    }
+    private static void Skip(AppInWindow app, Func<bool> until) => app.Visit.Hand.WaitFor(until, LongestRun);
 
     /// <summary>Milliseconds from an action to the end of the first frame that shows what it leads to.</summary>
     private static double Time(AppInWindow app, Action action, Func<bool> isThere)

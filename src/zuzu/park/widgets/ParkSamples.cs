@@ -38,6 +38,14 @@ public sealed class ParkSamples : Component
         hall.Show();
     });
 
+    /// <summary>A room whose rivals are ready at once and whose run begins by itself. Its button first asks "ready?".</summary>
+    public void FirstEntry() => InTheHall(static _ =>
+    {
+        LC_LevelManager.Instance.FastOpenRoom(false);
+        LC_Room.Instance.InitRoom(0, firstEnter: true);
+        LC_Room.Instance.Later(0.1, LC_Room.Instance.HoldGame);
+    });
+
     protected override void OnFirstFrame() => Bar.cattleItem.Visible = Bar.cattleEnergyItem.Visible = true;
 
     private static void InTheHall(Action<LC_GameHall> then) => Engine.Start(GoToHall(then), Nimbo_WebRequest.Instance);

@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>Rounds through the park: how soon its room is there, the podium's frames, and what ten rounds leave behind.</summary>
 internal static class Rounds
 {
-    private const int Count = 10, LongestRun = 1200;
+    private const int Count = 10;
 
     public static IEnumerable<Figure> Figures()
     {
@@ -18,7 +18,11 @@ internal static class Rounds
         var (podium, back, held) = (new List<double>(), new List<double>(), new List<double>());
         for (var round = 0; round < Count; round++)
         {
+            // every change of a racer's state is written to the console
+            var console = Console.Out;
+            Console.SetOut(TextWriter.Null);
             RunToPodium(app);
+            Console.SetOut(console);
             podium.AddRange(Enumerable.Range(0, 90).Select(_ => app.Frame()));
             back.Add(Time(app, static () => LC_RankRoom.Instance.BackGameRoom(false), static () => LC_Room.Inst != null));
             held.Add(Environment.WorkingSet / 1e6);
@@ -37,18 +41,24 @@ internal static class Rounds
         Time(app, () => app.Scenes.Load("LC_Hall"), static () => LC_PersistentData.Instance.SelfInfo != null);
     }
 
-    /// <summary>The child loses by giving no answer; nothing is drawn on the way.</summary>
+    /// <summary>The child gives each answer at once; nothing is drawn on the way.</summary>
     private static void RunToPodium(AppInWindow app)
     {
         Skip(app, static () => LC_Room.Instance.current_btn_state == LC_Room.Btn_Begin_State.Begin);
         Time(app, LC_Room.Instance.BeginGame, () => app.Scenes.Active.Name != "LC_Hall");
         Skip(app, static () => ParkourGlobalData.IsPlaying);
         app.Frame();
-        Skip(app, static () => ParkourGlobalData.nowGameState == GameStateType.Over);
+        var child = ParkourGlobalData.nowPlayerCtrl!;
+        while (ParkourGlobalData.nowGameState != GameStateType.Over)
+        {
+            if (child is { CanAnswer: true, RoleState: RoleStateType.idleRun })
+                child.RoleAnsRight();
+            app.Visit.Hand.Frame();
+        }
         Time(app, Parkour_SceneManager.Instance.GameOver, static () => true);
     }
 
-    private static void Skip(AppInWindow app, Func<bool> until) => app.Visit.Hand.WaitFor(until, LongestRun);
+    private static void Skip(AppInWindow app, Func<bool> until) => app.Visit.Hand.WaitFor(until);
 
     /// <summary>Milliseconds from an action to the end of the first frame that shows what it leads to.</summary>
     private static double Time(AppInWindow app, Action action, Func<bool> isThere)

@@ -27,6 +27,7 @@ public sealed class ChainsTest : PartTest
             Tap("Story/Skip");
             Wait(0.5);
             Photograph($"{scene}-rule");
+            Assert.DoesNotContain(Find("Story").Children, static sign => sign.Get<Appear>() != null && !sign.Visible);
             Assert.True(Get<SoundSource>("Story/Voice") is { IsPlaying: true } voice && voice.Clip!.Name == $"voice/{scene}/rule");
             Tap("Story/Skip");
             Assert.False(Sees("Story"));

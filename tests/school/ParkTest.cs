@@ -68,6 +68,7 @@ public sealed class ParkTest : SchoolTest
         const string Third = "{'energy_used_type':3,'amount':1}";
         var child = Child.Of(await LogIn("13800000001"));
         Assert.Equal(200, await Tell(child, Update, "{'current_role':2}"));
+        Assert.Equal(200, await Tell(child, Update, "{'current_role':1}"));
         for (var i = 0; i < 149; i++)
             await Win(child, 10);
         await Tell(child, Update, "{'level_num':5,'stars':0}");

@@ -50,8 +50,6 @@ sealed class Park(SchoolServer school) : Area(school)
 
     public int LevelOf(string user) => (int)Store.Number($"select level from runners where user_id = {user}");
 
-    public int RoleOf(string user) => (int)Math.Max(1, Store.Number($"select role from runners where user_id = {user}"));
-
     private JsonObject Record(string user)
     {
         var profiles = School.Area<Profiles>();
@@ -69,7 +67,7 @@ sealed class Park(SchoolServer school) : Area(school)
             ["role_gender"] = SexOf(user),
             ["level_num"] = LevelOf(user),
             ["stars"] = Store.Number($"select stars from runners where user_id = {user}"),
-            ["current_role"] = RoleOf(user),
+            ["current_role"] = Math.Max(1, Store.Number($"select role from runners where user_id = {user}")),
             ["roles"] = new JsonArray([.. School.Area<ParkPrizes>().RolesOf(user).Select(role => (JsonNode)role)]),
             ["best_results"] = new JsonArray([.. all.Select(room => (JsonNode)room.Best)]),
             ["progress"] = new JsonArray([.. all.Select(room => new JsonArray(room.Unlocked, room.Step))]),
@@ -131,7 +129,7 @@ sealed class Park(SchoolServer school) : Area(school)
 
     private void SetRole(string user, long role)
     {
-        if (!School.Area<ParkPrizes>().Owns(user, role))
+        if (!School.Area<ParkPrizes>().Take(user, role))
             throw Refusal.Malformed("这个角色还没有解锁");
         Store.Run($"update runners set role = {role} where user_id = {user}");
     }

@@ -32,14 +32,17 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
         });
     }
 
-    public bool Owns(string user, long role) =>
-        role == First || (role == Welcome && School.Area<Accounts>().IsSignedUp(user)) || Energy.HasCounted(user, Source(role));
+    /// <summary>Whether a child may play a character. Choosing the welcome present takes it for good.</summary>
+    public bool Take(string user, long role) => Owns(user, role) && Energy.Spend(user, Source(role), 0);
 
     /// <summary>The characters that a child has taken. The welcome present is a surprise until then.</summary>
-    public IEnumerable<int> RolesOf(string user) => Enumerable.Range(First, Prices.Length)
-        .Where(role => role == First || role == School.Area<Park>().RoleOf(user) || Energy.HasCounted(user, Source(role)));
+    public IEnumerable<int> RolesOf(string user) =>
+        Enumerable.Range(First, Prices.Length).Where(role => role == First || Energy.HasCounted(user, Source(role)));
 
     private static string Source(long role) => $"park role {role}";
+
+    private bool Owns(string user, long role) =>
+        role == First || (role == Welcome && School.Area<Accounts>().IsSignedUp(user)) || Energy.HasCounted(user, Source(role));
 
     private Answer Buy(Call call)
     {

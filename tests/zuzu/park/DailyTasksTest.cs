@@ -6,7 +6,7 @@ using Zuzu;
 namespace Tests.Zuzu.Park;
 
 /// <summary>The daily tasks: counted, reported, collected; and the invitation that one of them asks for.</summary>
-public sealed class DailyTasksTest : ParkTest
+public sealed class DailyTasksTest : RoundTest
 {
     private const string Panel = "Park/LC_DailyTasks/Content", Rows = $"{Panel}/Paper/List/Rows";
     private const string Reward = "Park/LC_DailyTasks/Reward", Invite = "LC_EffectCanvas/LC_Invite/Paper";
@@ -18,28 +18,31 @@ public sealed class DailyTasksTest : ParkTest
     private static IEnumerable<string> Listed =>
         LC_DailyTasks.Inst!.ItemArray.Select(row => row.Object.Find<Label>("txt_info")!.Text);
 
-    [Fact]
-    public void AShareIsCountedCollectedOnceAndNewTheNextDay()
+    [Theory]
+    [InlineData(ScreenShape.Wide)]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void AShareIsCountedCollectedOnceAndNewTheNextDay(ScreenShape shape)
     {
-        EnterHall();
+        EnterHall(shape: shape);
         Tap($"{Hall}/btn_openTask");
         Assert.Equal(["获得0/2次胜利", "答对0/30题", "分享0/1次"], Listed);
         Tap($"{Rows}/2/btn_go");
         Tap($"{Invite}/btn_shareQ");
         WaitFor(() => ZuzuApp.Settings.Display.Clipboard.EndsWith(Store.CodeUrl, StringComparison.Ordinal));
         Wait(2);
-        Photograph("park-invite");
+        Photograph($"park-invite-{shape}");
         Tap($"{Invite}/Close");
         Wait(0.5);
-        Photograph("park-tasks");
+        Photograph($"park-tasks-{shape}");
 
         ComeAgain();
         Tap($"{Rows}/2/btn_get");
         Wait(0.4);
         Assert.Equal("恭喜你已分享1次", Read($"{Reward}/Paper/Words"));
-        Photograph("park-reward");
+        Photograph($"park-reward-{shape}");
         Collect();
-        Photograph("park-tasks-done");
+        Photograph($"park-tasks-done-{shape}");
         Assert.Equal((20, "20", false), (Global.totalScore, Read(Energy), Sees($"{Rows}/2/btn_get")));
 
         ComeAgain();
@@ -73,6 +76,37 @@ public sealed class DailyTasksTest : ParkTest
             Collect();
         ComeAgain();
         Assert.Equal(("50", "获得2/2次胜利"), (Read(Energy), Listed.Last()));
+    }
+
+    [Fact]
+    public void ARewardThatIsOpenedAgainWhileItFliesIsPaidOnce()
+    {
+        EnterHall();
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Win, 2));
+        Tap($"{Hall}/btn_openTask");
+        Tap($"{Rows}/0/btn_get");
+        Wait(0.4);
+        Tap($"{Reward}/Paper/btn_Ok");
+        Wait(0.1);
+        Tap($"{Reward}/Paper/Close");
+        Tap($"{Rows}/0/btn_get");
+        Collect();
+        Assert.Equal((50, "50"), (Balance, Read(Energy)));
+    }
+
+    [Fact]
+    public void TheNextChildGetsNoTasksOfTheLastEvenWithoutItsOwnRecord()
+    {
+        EnterHallAnonymously();
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Win, 2));
+        School.Faults["/api/parkour/parkour_user_info/"] = new Fault { Status = 500 };
+        Ask("/login/index/mobilevalidate", new() { ["mobile"] = SampleChild });
+        var login = new Dictionary<string, object> { ["mobile"] = SampleChild, ["code"] = SchoolLines[^1][^6..] };
+        DataManager.Instance.SaveUserData(Ask("/login/index/mobilelogin", login)!, 0);
+        Scenes.Load("LC_Hall");
+        Wait(0.5);
+        Assert.False(LC_TaskDataMgr.Get.CanGetReward());
+        Assert.False(LC_TaskDataMgr.Get.GenerateComplentTaskData(out _));
     }
 
     [Fact]

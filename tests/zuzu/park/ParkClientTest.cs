@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tests.App;
 using Zuzu;
 
@@ -60,6 +61,37 @@ public sealed class ParkClientTest : AppTest
         Assert.Equal((5, "61.5"), (result.Int("stage"), result.Text("score")));
         Assert.Equal("""[{"issue_id":1001,"right_count":28,"error_count":2}]""", result["infos"].ToJson());
         Assert.Equal((2, 0), (rank.Int("level_num"), rank.Int("stars", -1)));
+    }
+
+    [Fact]
+    public void EachOperationOfRaceAndFestivalHasItsAddressAndItsRuleForTheCode()
+    {
+        Dictionary<string, object> slot = new() { ["promotion_schedule_id"] = 3 };
+        (string Request, bool TakesAnyTwenty, Action<Action> Send)[] operations =
+        [
+            ("GET .*/activity_2021/home/", false, then => Client.GetActivity_2021(_ => then())),
+            ("POST .*/bianpao_bill_create/ .*bianpao.:1", false, Client.PostAddFirecrackerData),
+            ("POST .*/bianpao_bill_create/ .*bianpao.:-1", false, Client.PostUseFirecrackerData),
+            ("POST .*/niuqi_bill_create/ .*niuqi.:.7.,.is_red_packet.:true", true, then => Client.PostAddCattleEnergy(7, then)),
+            ("POST .*/user_result_create/ .*result.:9,.time.:1.5", true, then => Client.PostResult(9, 1.5f, _ => then())),
+            ("GET .*/divazav/app_game_ranking/", false, then => Client.GetDivazavRaceRank(_ => then())),
+            ("GET .*/h5_game_ranking/.*match_type=1&question_type=2", false,
+                then => Client.GetDivazavRaceFinishRank(1, 2, _ => then())),
+            ("GET .*/divazav/game_result/", false, then => Client.GetDivazavRaceResult(_ => then())),
+            ("GET .*/promotion_schedule_list/", false, then => Client.GetRace1TimeList(_ => then())),
+            ("POST .*/user_promotion_schedule_update/ .*_id.:3", true, then => Client.PostRace1TimeSelect(slot, _ => then())),
+            ("POST .*/divazav/game_result/", true, then => Client.PostDivazavRaceResult([], _ => then())),
+        ];
+        foreach (var code in new[] { 201, 202 })
+            foreach (var (request, takesAnyTwenty, send) in operations)
+            {
+                var hasPassed = false;
+                Answer($$"""{"code":{{code}}}""");
+                send(() => hasPassed = true);
+                Wait(0.2);
+                Assert.Contains(log.Requests, sent => Regex.IsMatch(sent, request));
+                Assert.True(hasPassed == (code == 201 || takesAnyTwenty), $"{request} with {code}");
+            }
     }
 
     public override void Dispose()

@@ -47,6 +47,9 @@ public sealed class ParkDataTest : AppTest
         Assert.Equal("7", Read("Room/Emblem/level_item/numbers/4"));
         Assert.True(Sees("Room/Emblem/level_item/numbers/x") && Sees("Room/Emblem/level_item/types/diamond"));
         Assert.False(Sees("Room/Emblem/stars/2") || Sees("Room/Emblem/level_item/numbers/0"));
+
+        LC_LevelManager.Instance.CountStar(Count_Type.Add, Get<LC_LevelItem>("Room/Emblem/level_item"));
+        Assert.Equal("8", Read("Room/Emblem/level_item/numbers/4"));
     }
 
     /// <summary>The room has the steps A A A B B; what is after: open step, current step, strength of the rivals.</summary>

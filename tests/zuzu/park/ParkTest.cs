@@ -19,9 +19,9 @@ public abstract class ParkTest : RunTest
     protected static LC_PersistentData Store => LC_PersistentData.Instance;
 
     /// <summary>Logs a child in, which has seen all guides, and walks from its home page into the hall.</summary>
-    protected void EnterHall(string phone = SampleChild)
+    protected void EnterHall(string phone = SampleChild, ScreenShape shape = ScreenShape.Wide)
     {
-        EnterAs(phone);
+        EnterAs(phone, shape);
         Store.Guide = AllGuidesSeen;
         WalkIntoHall();
     }

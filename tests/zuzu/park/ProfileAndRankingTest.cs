@@ -14,8 +14,10 @@ public sealed class ProfileAndRankingTest : ParkTest
     private const string Ranking = "Park/LC_GameHall/LC_Players", OwnPlace = $"{Ranking}/rank/userinfo/place";
     private const string RankingPath = "/api/parkour/parkour_user_ranking/";
 
+    private readonly StandInDialog dialog = new();
+
     public ProfileAndRankingTest() =>
-        Settings = static settings => settings with { Cameras = new StandInCameras(StandInCameras.Back) };
+        Settings = settings => settings with { Cameras = new StandInCameras(StandInCameras.Back), PictureDialog = dialog };
 
     private IEnumerable<string> Listed =>
         Get<LongList>($"{Ranking}/rank/list").Rows.Values.Select(row => row.Find<Label>("name")!.Text);
@@ -61,13 +63,35 @@ public sealed class ProfileAndRankingTest : ParkTest
         Rename($"{Form}/InputField_name", "朵朵");
         School.Faults["/api/users/*"] = new Fault { Status = 500 };
         Tap($"{Form}/btn_save");
+        WaitFor(() => Tip == "网络异常");
         Wait(2);
         Assert.Equal((before, true), (JsonData.Write(Store.SelfInfo!), Sees(Form)));
 
         School.Faults.Clear();
+        Global.SDK_INT = 29;
         TakePhoto(isFirst: false);
         Tap($"{Form}/btn_save");
         WaitFor(() => Store.SelfInfo!.name == "朵朵" && !Sees(Editor));
+        Assert.StartsWith("/usericon/", Store.SelfInfo!.headIcon);
+    }
+
+    [Theory]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void APhotoIsPickedFromTheFiles(ScreenShape shape)
+    {
+        EnterHall(shape: shape);
+        var file = SafePath.InData("face.png");
+        File.WriteAllBytes(file, QrCodeTool.CreatQr("a", 256, 256).ToPng());
+        Tap($"{Hall}/userinfo");
+        Photograph($"park-profile-{shape}");
+        Tap($"{Form}/btn_head");
+        Tap($"{Editor}/get_photo/Paper/btn_2");
+        Tap($"{Editor}/RequestUserAuthorization/Panel_Result/btn_Apply");
+        dialog.Choose(file);
+        Crop();
+        Tap($"{Form}/btn_save");
+        WaitFor(() => Store.SelfInfo!.headIcon.StartsWith("/usericon/", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -191,6 +215,11 @@ public sealed class ProfileAndRankingTest : ParkTest
         Wait(0.5);
         Tap("WebCamTool/Tra/saveImage");
         Tap("WebCamTool/Confirm/confirmBtn");
+        Crop();
+    }
+
+    private void Crop()
+    {
         Tap("LC_EffectCanvas/CutTextureTool/btn_finish");
         WaitFor(() => CutTextureTool.Inst == null);
         Wait(0.5);

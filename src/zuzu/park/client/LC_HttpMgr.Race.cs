@@ -19,8 +19,8 @@ public sealed partial class LC_HttpMgr
     public void GetDivazavRaceRank(Action<JsonData?>? _successCall, bool showTip = false) =>
         Get(Query(URL_get_divazavRaceRank, User, Book), _successCall, showTip);
 
-    public void GetDivazavRaceFinishRank(int match_type, int question_type, Action<JsonData?>? _successCall, bool showTip =
-        false) =>
+    public void GetDivazavRaceFinishRank(
+        int match_type, int question_type, Action<JsonData?>? _successCall, bool showTip = false) =>
         Get(Query(URL_get_divazavRaceFinishRank, User, ("match_type", match_type), ("question_type", question_type), Book),
             _successCall, showTip);
 

@@ -6,10 +6,16 @@ public sealed class LC_CharacterFactory : SingleFrameworkWithTemplate<LC_Charact
     /// <summary>What each figure is a copy of.</summary>
     public LC_Character figure = null!;
 
-    /// <summary>A new figure, which the caller puts in its place.</summary>
+    /// <summary>Figures made ahead of time that have no character yet; they are handed out before any is made.</summary>
+    public List<LC_Character> pools { get; private set; } = [];
+
+    public void CreatePools() => pools = [];
+
+    /// <summary>A figure that nobody has had before, which the caller puts in its place.</summary>
     public LC_Character Get(int characterId, Sex_Type sex, string ani_name)
     {
-        var character = figure.Object.Copy(Object).Get<LC_Character>()!;
+        var character = pools.LastOrDefault() ?? figure.Object.Copy(Object).Get<LC_Character>()!;
+        pools.Remove(character);
         character.Object.Visible = true;
         character.CharacterIdId = characterId;
         character.SetCharacter(sex, ani_name);

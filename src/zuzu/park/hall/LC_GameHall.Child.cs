@@ -149,8 +149,11 @@ public sealed partial class LC_GameHall
     /// <summary>What the store has of this child counts until the school answers; what it has of another is forgotten.</summary>
     private void ShowKnownChild()
     {
-        if (Park.SelfInfo?.id != Global.userInfo.UID)
+        if (Park.SelfInfo is { } known && known.id != Global.userInfo.UID)
+        {
             Park.SelfInfo = null;
+            LC_TaskDataMgr.Get.DoRefreshDataSource(null);
+        }
         UpdateUI();
     }
 

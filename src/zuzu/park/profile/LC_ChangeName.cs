@@ -147,7 +147,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
             LC_GameHall.Inst?.UpateSelfUI();
             Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
             then();
-        });
+        }, failed: static () => ShowTip.Instance.ShowMessageDelayHide("网络异常"));
     }
 
     private static bool IsName(string name) => Holds(name != "", "请输入名称");

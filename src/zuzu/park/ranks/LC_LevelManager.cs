@@ -53,9 +53,7 @@ public sealed partial class LC_LevelManager : SingleFrameworkWithTemplate<LC_Lev
     public void CountStar(Count_Type type, LC_LevelItem badge)
     {
         var (level, stars) = After(type, badge.Level, badge.starCount);
-        badge.starCount = stars;
-        if (level != badge.Level)
-            badge.SetLevel(level, stars);
+        badge.SetLevel(level, stars);
     }
 
     /// <summary>Counts a win or a loss in a record.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -57,13 +56,15 @@ public sealed class LC_RoomSite : LC_UpateItem
     public override void UpdateItem()
     {
         Init();
-        txt_name.Text = Label.Literal(player_info?.name ?? "");
+        var player = player_info ?? empty_info;
+        txt_name.Text = Label.Literal(player.name);
         obj_null.Visible = IsEmpty;
         obj_ready.Visible = !IsEmpty;
-        InitLevel();
+        InitLevel(player.level, player.sex);
     }
 
-    public void InitLevel() => level_item.Object.Visible = !IsEmpty;
+    /// <summary>Every taken seat shows its badge, whatever the rank and the sex.</summary>
+    public void InitLevel(int level, Sex_Type sex) => level_item.Object.Visible = !IsEmpty;
 
     public void InitSiteType(Site_Type type)
     {
@@ -85,17 +86,12 @@ public sealed class LC_RoomSite : LC_UpateItem
     /// <summary>The player's figure stands where the first child of its holder is.</summary>
     public void InitCharacter()
     {
-        character = LC_CharacterFactory.Instance.Get(player_info!.character, player_info.sex, "idle");
-        character.Object.PutUnder(tobj_character);
-        (character.Object.At, character.Object.Scale) = (tobj_character.Children[0].At, Vector2.One);
+        ReclaimCharacter();
+        character = Figures.Stand(tobj_character, player_info!.character, player_info.sex);
+        character.Object.At = tobj_character.Children[0].At;
     }
 
-    public void ReclaimCharacter()
-    {
-        if (character.Live() is { } shown)
-            LC_CharacterFactory.Instance.Reclaim(shown);
-        character = null;
-    }
+    public void ReclaimCharacter() => Figures.GiveBack(ref character);
 
     private void SendAway()
     {

@@ -34,7 +34,16 @@ public sealed record SchoolOptions
     public Action<string>? SendMessage { get; init; }
 
     /// <summary>Confirms that an "openid" and a "unionid" are a WeChat user's; without it none is believed.</summary>
-    public Func<string, string, bool>? ConfirmWeChat { get; init; }
+    public Func<string, string, bool>? ConfirmWeChat { get; set; }
+
+    /// <summary>Tells the "unionid" of who has scanned the login's code, or null; without it nobody has.</summary>
+    public Func<string, string?>? WhoScanned { get; set; }
+
+    /// <summary>Confirms that a "unionid" is a Huawei user's; without it none is believed.</summary>
+    public Func<string, bool>? ConfirmHuawei { get; set; }
+
+    /// <summary>Tells the phone number that a carrier's token and key prove, or null; without it they prove none.</summary>
+    public Func<string, string, string?>? PhoneOfToken { get; set; }
 
     /// <summary>Whose computer this is: a school that has lost its data takes this child in again.</summary>
     public Func<Resident?>? Resident { get; init; }

@@ -46,8 +46,12 @@ sealed class Accounts(SchoolServer school) : Area(school)
 
     public bool Exists(string user) => Store.Has($"select 1 from users where id = {user}");
 
-    /// <summary>A parent has made the account their own, with a phone number or with WeChat.</summary>
-    public bool IsSignedUp(string user) => PhoneOf(user) != null || School.Area<Profiles>().Get(user, "unionid") != "";
+    /// <summary>A parent has made the account their own, with a phone number, with WeChat or with Huawei.</summary>
+    public bool IsSignedUp(string user) => WaysIn(user) > 0;
+
+    /// <summary>How many of these lead to the account.</summary>
+    public int WaysIn(string user) => (PhoneOf(user) != null ? 1 : 0)
+        + new[] { SignIns.WeChat, SignIns.Huawei }.Count(kind => School.Area<Profiles>().Get(user, kind) != "");
 
     public long CreatedAt(string user) => Store.Number($"select created from users where id = {user}");
 

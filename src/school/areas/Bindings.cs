@@ -39,7 +39,7 @@ sealed class Bindings(SchoolServer school) : Area(school)
     {
         if (Accounts.PhoneOf(call.User) is not { } phone || phone != call.Text("mobile"))
             return new Answer(301, "账号没有绑定这个手机号");
-        if (Profiles.Get(call.User, "unionid") == "")
+        if (Accounts.WaysIn(call.User) == 1)
             return LastWay;
         if (!School.Area<Logins>().Spend(phone, call.Text("code")))
             return Logins.WrongCode;
@@ -64,7 +64,7 @@ sealed class Bindings(SchoolServer school) : Area(school)
 
     private Answer UnbindWeChat(Call call)
     {
-        if (Accounts.PhoneOf(call.User) == null)
+        if (Accounts.PhoneOf(call.User) == null && Profiles.Get(call.User, SignIns.Huawei) == "")
             return LastWay;
         SetWeChat(call.User, "", "");
         return Answer.Done;

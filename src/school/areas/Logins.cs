@@ -24,8 +24,6 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     {
         doors.Api.Post("/login/index/mobilevalidate", Who.Anyone, SendCode);
         doors.Api.Post("/login/index/mobilelogin", Who.Anyone, LogIn);
-        doors.Api.Post("/login/index/onekeylogin", Who.Anyone,
-            _ => new Answer(301, "这里不能一键登录，请用手机号码和验证码登录"));
         doors.Api.Post("/login/index/deviceActivate", Who.Anyone, Activate);
     }
 
@@ -52,14 +50,18 @@ sealed partial class Logins(SchoolServer school) : Area(school)
 
     private Answer LogIn(Call call)
     {
-        var accounts = School.Area<Accounts>();
         var phone = call.Text("mobile");
         if (call.Text("id") != "")
             return School.Area<Bindings>().BindPhone(call);
         if (phone == "")
             return Welcome(SignUp(call), "注册", call);
-        if (!Spend(phone, call.Text("code")))
-            return WrongCode;
+        return Spend(phone, call.Text("code")) ? Enter(phone, call) : WrongCode;
+    }
+
+    /// <summary>Lets in whoever has proved that a number is theirs. A new number joins the account that asks.</summary>
+    public Answer Enter(string phone, Call call)
+    {
+        var accounts = School.Area<Accounts>();
         if ((accounts.OfPhone(phone) ?? School.Area<SampleChildren>().Make(phone)) is { } known)
             return Welcome(known, "登录", call);
         var anonymous = call.Text("user_id");
@@ -69,16 +71,20 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     }
 
     /// <summary>Whether this is the code that went to the phone; it opens nothing a second time.</summary>
-    public bool Spend(string phone, string code)
+    public bool Spend(string phone, string code) =>
+        Fits(phone, code) && Store.Run($"delete from phone_codes where phone = {phone}") > 0;
+
+    /// <summary>Whether this is the code that went to the phone. It stays good; a wrong one costs a try.</summary>
+    public bool Fits(string phone, string code)
     {
+        if (Store.Has($"select 1 from phone_codes where phone = {phone} and code = {code} and tries < {CodeTries} and until >= {Now}"))
+            return true;
         Store.Run($"update phone_codes set tries = tries + 1 where phone = {phone}");
-        return Store.Run($"""
-            delete from phone_codes
-            where phone = {phone} and code = {code} and tries <= {CodeTries} and until >= {Now}
-            """) > 0;
+        return false;
     }
 
-    private string SignUp(Call call)
+    /// <summary>A new account that remembers how it came about.</summary>
+    public string SignUp(Call call)
     {
         var user = School.Area<Accounts>().Create();
         foreach (var field in new[] { "invite_code", "app_v", "market" })
@@ -87,7 +93,8 @@ sealed partial class Logins(SchoolServer school) : Area(school)
         return user;
     }
 
-    private Answer Welcome(string user, string message, Call call)
+    /// <summary>The answer to a login: the account, with a token for the device that asks.</summary>
+    public Answer Welcome(string user, string message, Call call)
     {
         var record = School.Area<Profiles>().Info(user);
         record["first_stage"] = (string)record["first_true_stage"]!;

@@ -101,6 +101,7 @@ public sealed record AppSettings
 
     /// <summary>Each is not available without one.</summary>
     public IWeChat? WeChat { get; init; }
+    public IBbkAccount? BbkAccount { get; init; }
     public IAppStore? AppStore { get; init; }
     public ICrashReports? CrashReports { get; init; }
 

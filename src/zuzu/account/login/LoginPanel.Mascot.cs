@@ -6,6 +6,7 @@ namespace Zuzu;
 public partial class LoginPanel
 {
     private const int Greeting = 0;
+    private const int AskForPhone = 1;
     private const int AskForName = 2;
 
     [Child("Tran/zuzuicon")] private Puppet zuzuicon = null!;

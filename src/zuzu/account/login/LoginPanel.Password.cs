@@ -7,14 +7,10 @@ public partial class LoginPanel
 {
     private const int ShortestPassword = 8;
 
+    /// <summary>Each way in has its own two pages; their names end in this number.</summary>
+    private const int PhonePages = 1, WeChatPages = 2;
+
     [Child("btn_password")] private SceneObject passwordPage = null!;
-    [Child("btn_password/PasswordEditPanel1")] private SceneObject editPage = null!;
-    [Child("btn_password/PasswordEditPanel1/input_password")] private Field newPassword = null!;
-    [Child("btn_password/PasswordEditPanel1/input_password1")] private Field newPasswordAgain = null!;
-    [Child("btn_password/PasswordEditPanel1/btn_login")] private Button btn_setPassword = null!;
-    [Child("btn_password/PasswordPanel1")] private SceneObject checkPage = null!;
-    [Child("btn_password/PasswordPanel1/input_password")] private Field password = null!;
-    [Child("btn_password/PasswordPanel1/btn_login")] private Button btn_checkPassword = null!;
     [Child("tip")] private SceneObject tipBox = null!;
     [Child("tip/Logintxt_tip1")] private Label txt_tip1 = null!;
 
@@ -26,46 +22,42 @@ public partial class LoginPanel
         Engine.Motions.Call(2, () => tipBox.Visible = false);
     }
 
-    private void InitPasswords()
-    {
-        newPassword.Changed.Add(_ => CheckPasswords());
-        newPasswordAgain.Changed.Add(_ => CheckPasswords());
-        password.Changed.Add(_ => CheckPasswords());
-        CheckPasswords();
-    }
+    /// <summary>Asks for the password of the account that a WeChat login has answered with, of whatever type it was.</summary>
+    public void New_WechatLogin(JsonData reply, int type) => AskPassword(reply["data"], WeChatPages);
 
-    private void CheckPasswords()
-    {
-        btn_setPassword.Interactable = newPassword.Text.Length >= ShortestPassword && newPassword.Text.Length == newPasswordAgain.Text.Length;
-        btn_checkPassword.Interactable = password.Text.Length >= ShortestPassword;
-    }
-
-    private void AskPassword(JsonData account)
+    private void AskPassword(JsonData account, int pages)
     {
         var isNew = account.Text("password") == "";
+        var page = passwordPage.Find(isNew ? $"PasswordEditPanel{pages}" : $"PasswordPanel{pages}")!;
         ShowPage(passwordPage);
-        editPage.Visible = isNew;
-        checkPage.Visible = !isNew;
-        btn_setPassword.Clicked.Set(() => SetPassword(account));
-        btn_checkPassword.Clicked.Set(() => CheckPassword(account));
+        foreach (var each in passwordPage.Children)
+            each.Visible = each == page;
+
+        var (first, button) = (page.Find<Field>("input_password")!, page.Find<Button>("btn_login")!);
+        var again = page.Find<Field>("input_password1") ?? first;
+        void Offer(string _) => button.Interactable = first.Text.Length >= ShortestPassword && first.Text.Length == again.Text.Length;
+        first.Changed.Add(Offer);
+        again.Changed.Add(Offer);
+        Offer("");
+        button.Clicked.Set(isNew ? () => SetPassword(account, first.Text, again.Text) : () => CheckPassword(account, first.Text));
     }
 
-    private void SetPassword(JsonData account)
+    private void SetPassword(JsonData account, string typed, string again)
     {
-        if (newPassword.Text != newPasswordAgain.Text)
+        if (typed != again)
             ShowLoginTip1("两次密码输入不一致哦，重新输入吧！");
-        else if (!ToolKit.ChackPassword(newPassword.Text))
+        else if (!ToolKit.ChackPassword(typed))
             ShowLoginTip1("密码要求8位以上数字,字母大小写,特殊字符的组合哦");
         else
-            Send(Http.editInfo, account, newPassword.Text, reply =>
+            Send(Http.editInfo, account, typed, reply =>
             {
                 ShowLoginTip("设置成功");
                 Enter(account, isNew: true);
             }, static reply => ShowLoginTip(reply.Message));
     }
 
-    private void CheckPassword(JsonData account) =>
-        Send(Http.checkpassword, account, password.Text, _ => Enter(account, isNew: true),
+    private void CheckPassword(JsonData account, string typed) =>
+        Send(Http.checkpassword, account, typed, _ => Enter(account, isNew: true),
             static _ => ShowLoginTip("您的账户或密码错误，重新输入试试吧！"));
 
     /// <summary>Only a digest leaves the device.</summary>

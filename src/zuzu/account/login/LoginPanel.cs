@@ -1,4 +1,3 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -6,17 +5,13 @@ namespace Zuzu;
 /// <summary>Parents log in or sign up here by phone number and a code sent to it.</summary>
 public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
 {
-    private const int PhoneLength = 11;
     private const int ShortestCode = 4;
-    private const int SecondsToNextCode = 60;
-    private const string GetCode = "获取验证码";
     private const string Unknown = "发生未知错误";
 
     [Child("LoginPanel")] private SceneObject loginPanel = null!;
     [Child("LoginPanel/input_phone")] private Field input_phone = null!;
     [Child("LoginPanel/input_code")] private Field input_code = null!;
     [Child("LoginPanel/btn_getCode")] private Button btn_getCode = null!;
-    [Child("LoginPanel/btn_getCode/Text")] private Label txt_codeTimer = null!;
     [Child("LoginPanel/btn_login")] private Button btn_login = null!;
     [Child("Tran/Toggle_Agree")] private Toggle Toggle_Agree = null!;
     [Child("Tran/Toggle_Agree_Tip")] private SceneObject agreeTip = null!;
@@ -26,8 +21,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     [Child("LoginPanel/btn_phone")] private Button btn_phone = null!;
     [Child("btn_phone1")] private Button btn_phone1 = null!;
 
-    private Motion? countdown;
-    private int timer;
+    private CodeCountdown countdown = null!;
     private bool hasToldOfLogin;
     private Action? leave;
 
@@ -48,18 +42,20 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     public override void Init()
     {
         Global.IsFirstInMianPage = false;
-        input_phone.Changed.Add(_ => StopCountdown());
+        countdown = new(input_phone, btn_getCode);
+        input_phone.Changed.Add(_ => CheckFields());
         input_code.Changed.Add(_ => CheckFields());
         Toggle_Agree.Changed.Add(OnToggle_Agree);
         btn_getCode.Clicked.Add(hidezuzuTween);
         btn_getCode.Clicked.Add(GetAuthCode_onClick);
         btn_login.Clicked.Add(Login_onClick);
-        btn_agreement1.Clicked.Add(static () => WebviewUI.Instance.OpenWebviewWithRectobj(Http.userprivacypolicy));
-        btn_agreement2.Clicked.Add(static () => PrivacyViewUI.Instance.OpenWebviewWithRectobj());
+        btn_agreement1.Clicked.Add(ShowUserAgreement);
+        btn_agreement2.Clicked.Add(ShowPrivacyPolicy);
         btn_agreement3.Clicked.Add(static () => DataManager.Instance.OpenUrl(Http.kidprivacypolicy));
         btn_phone.Clicked.Add(PhoneLogin);
         btn_phone1.Clicked.Add(GoBack);
-        InitPasswords();
+        InitWays();
+        InitBindPage();
         InitNamePage();
         CheckFields();
     }
@@ -94,7 +90,11 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         ThirdPartyTool.Instance.InitOneKeylogin(OfferOneKey, 1);
     }
 
-    public void Close() => hide();
+    public void Close()
+    {
+        CloseScanView();
+        hide();
+    }
 
     /// <summary>Logs in with the number that the phone has from its carrier.</summary>
     public void PhoneLogin()
@@ -106,36 +106,16 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     /// <summary>Has a code sent to the phone.</summary>
     public void GetAuthCode_onClick()
     {
-        if (!CheckToggle_Agree())
-            return;
-        Engine.Start(ToolKit.PostHttp(Http.getmobilecode, new() { ["mobile"] = input_phone.Text }, reply =>
-        {
-            if (reply.Status is 0 or >= 400)
-                ShowLoginTip("验证码发送失败");
-            else if (!reply.Succeeded)
-                ShowLoginTip(reply.Message);
-            else
-            {
-                ShowLoginTip("验证码发送成功");
-                StartCountdown();
-            }
-        }, showTip: true), this);
+        if (CheckToggle_Agree())
+            AskForCode(input_phone.Text, sent: () => countdown.Start(this));
     }
 
     public void Login_onClick()
     {
         if (!CheckToggle_Agree())
             return;
-        var user = Global.userInfo;
-        var parame = new Dictionary<string, object>
-        {
-            ["mobile"] = input_phone.Text,
-            ["code"] = input_code.Text,
-            ["sex"] = user.Sex == "男" ? "1" : "0",
-            ["birthday"] = user.BirthDay,
-            ["invite"] = MainUserInfo.DefaultInvite,
-            ["app_v"] = Global.version,
-        };
+        var parame = AboutTheChild();
+        (parame["mobile"], parame["code"]) = (input_phone.Text, input_code.Text);
         Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, TakeLogin, showTip: true), this);
     }
 
@@ -148,7 +128,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         Library.Template("Tips/agreement").Copy(Object).Get<AgreementTip>()!.AgreeAction = () =>
         {
             if (MainManager.Instance.isUpdateOver)
-                ThirdPartyTool.Instance.InitOneKeylogin(OfferOneKey, 0);
+                ThirdPartyTool.Instance.InitOneKeylogin(OfferOneKeyOrScan, 0);
         };
     }
 
@@ -158,7 +138,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         hasToldOfLogin = false;
         foreach (var field in Object.All<Field>())
             field.Text = "";
-        ShowPage(loginPanel);
+        LeaveScanPage();
         Say(Greeting);
     }
 
@@ -166,6 +146,8 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     protected override void OnHidden()
     {
         AudioManager.Instance1?.StopUIAudio();
+        StopAwaitingService();
+        isneedOpenwechat = false;
         if (isShow() || !Global.userInfo.IsRegister)
             return;
         if (WorldsManager.Instance1 is not { } notices)
@@ -203,19 +185,49 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
 
     private void ShowPage(SceneObject page)
     {
-        foreach (var each in (SceneObject[])[loginPanel, passwordPage, namePage])
+        foreach (var each in (SceneObject[])[loginPanel, passwordPage, namePage, wechatObj, BindPanel])
             each.Visible = each == page;
+        btn_bind_close.Object.Visible = page == BindPanel;
     }
 
     private void OfferOneKey() =>
         btn_phone.Object.Visible = ThirdPartyTool.Instance.OnekeyLoginBool && MainManager.Instance.isUpdateOver;
+
+    /// <summary>A tablet that cannot say a phone number shows the code to scan by itself.</summary>
+    private void OfferOneKeyOrScan()
+    {
+        OfferOneKey();
+        if (Global.isPad && !ThirdPartyTool.Instance.OnekeyLoginBool && MainManager.Instance.isUpdateOver)
+            WeChatLogin_onClick();
+    }
+
+    private void AskForCode(string phone, Action? sent = null, Action? refused = null) =>
+        Engine.Start(ToolKit.PostHttp(Http.getmobilecode, new() { ["mobile"] = phone }, reply =>
+        {
+            if (reply.Status is 0 or >= 400)
+            {
+                ShowLoginTip("验证码发送失败");
+                return;
+            }
+            if (reply.Succeeded || reply.Message != "")
+                ShowLoginTip(reply.Succeeded ? "验证码发送成功" : reply.Message);
+            (reply.Succeeded ? sent : refused)?.Invoke();
+        }, showTip: true), this);
+
+    private static Dictionary<string, object> AboutTheChild() => new()
+    {
+        ["sex"] = Global.userInfo.Sex == "男" ? "1" : "0",
+        ["birthday"] = Global.userInfo.BirthDay,
+        ["invite"] = MainUserInfo.DefaultInvite,
+        ["app_v"] = Global.version,
+    };
 
     private void TakeLogin(WebRequest reply)
     {
         if (reply.Status is 0 or > 299)
             ShowLoginTip(Unknown);
         else if (reply.Code is "200" or "201" && reply.Data is { } account && MainManager.Instance.isshowpasswordpage)
-            AskPassword(account);
+            AskPassword(account, PhonePages);
         else if (reply is { Code: "200", Data: { } user })
             Enter(user, isNew: reply.Message != "登录");
         else
@@ -242,31 +254,5 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         });
     }
 
-    private void CheckFields()
-    {
-        var isPhone = input_phone.Text.Length == PhoneLength;
-        btn_getCode.Interactable = isPhone && timer == 0;
-        btn_login.Interactable = isPhone && input_code.Text.Length >= ShortestCode;
-    }
-
-    private void StartCountdown()
-    {
-        timer = SecondsToNextCode;
-        CheckFields();
-        countdown = Engine.Motions.Repeat(0, 1, () =>
-        {
-            if (--timer == 0)
-                StopCountdown();
-            else
-                txt_codeTimer.Text = string.Create(CultureInfo.InvariantCulture, $"倒计时 {timer} s");
-        });
-    }
-
-    private void StopCountdown()
-    {
-        countdown?.Kill();
-        timer = 0;
-        txt_codeTimer.Text = GetCode;
-        CheckFields();
-    }
+    private void CheckFields() => btn_login.Interactable = countdown.HasPhone && input_code.Text.Length >= ShortestCode;
 }

@@ -6,6 +6,7 @@ namespace Zuzu;
 public partial class ThirdPartyTool
 {
     private Action<Dictionary<string, string>>? LoginCallBack;
+    private Action? loginRefused;
     private Action? OnekeyLoginBack;
 
     /// <summary>The phone can say its number.</summary>
@@ -14,24 +15,31 @@ public partial class ThirdPartyTool
     public bool IsWXClientValid() => Offers(SignInWay.WeChat);
 
     /// <summary>
-    /// Tells "openid", "unionid", "nickname" and "headimgurl" of the user in WeChat; nothing when they would not say.
+    /// Tells "openid", "unionid", "nickname" and "headimgurl" of the user in WeChat; "refused" hears when they would not say.
     /// </summary>
-    public void LoginWithWX(Action<Dictionary<string, string>> callback)
+    public void LoginWithWX(Action<Dictionary<string, string>> callback, Action? refused = null)
     {
         if (!IsWXClientValid())
         {
-            ShowTip.Instance.EndWaiting();
+            (refused ?? ShowTip.Instance.EndWaiting)();
             ShowTip.Instance.ShowMessageDelayHide("您还没有安装微信");
+            refused = null;
         }
-        LoginCallBack = callback;
+        (LoginCallBack, loginRefused) = (callback, refused);
         Device.SignIn?.Ask(SignInWay.WeChat, LoginResult);
     }
 
-    /// <summary>Tells the user's "unionid"; nothing when they would not say.</summary>
-    public void LoginWithHW(Action<Dictionary<string, string>> callback)
+    /// <summary>Tells the user's "unionid"; "refused" hears when they would not say.</summary>
+    public void LoginWithHW(Action<Dictionary<string, string>> callback, Action? refused = null)
     {
-        LoginCallBack = callback;
-        Device.SignIn?.Ask(SignInWay.Huawei, HWLoginResult);
+        (LoginCallBack, loginRefused) = (callback, refused);
+        if (Offers(SignInWay.Huawei))
+        {
+            Device.SignIn!.Ask(SignInWay.Huawei, HWLoginResult);
+            return;
+        }
+        refused?.Invoke();
+        ShowTip.Instance.ShowMessageDelayHide("这里不能用华为账号登录");
     }
 
     /// <summary>Has a callback hear whenever it is found out whether the phone can say its number.</summary>
@@ -55,7 +63,9 @@ public partial class ThirdPartyTool
     /// <inheritdoc cref="SignInWay.WeChat"/>
     public void LoginResult(string code)
     {
-        if (code is not ("1" or "2") && LoginCallBack != null)
+        if (code is "1" or "2")
+            loginRefused?.Invoke();
+        else if (LoginCallBack != null)
             Engine.Start(AskWeChatWhoItIs(code), this);
     }
 
@@ -64,6 +74,8 @@ public partial class ThirdPartyTool
     {
         if (unionid != "0")
             LoginCallBack?.Invoke(new() { ["unionid"] = unionid });
+        else
+            loginRefused?.Invoke();
     }
 
     /// <summary>Whether the phone can say its number: "0" when it cannot.</summary>
@@ -95,7 +107,10 @@ public partial class ThirdPartyTool
         if (user != null)
             LoginCallBack?.Invoke(user);
         else
+        {
+            loginRefused?.Invoke();
             ShowTip.Instance.ShowMessageDelayHide("微信授权失败", 2);
+        }
         Global.shareService.TellOfUser(user);
     }
 

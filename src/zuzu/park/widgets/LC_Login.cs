@@ -28,6 +28,7 @@ public sealed class LC_Login : LoginPanel
         isInit = true;
         Find("btn_phone1")!.Scale = Vector2.Zero;
         Find("LoginPanel/btn_phone")!.Scale = Vector2.Zero;
+        Find("LoginPanel/Ways")!.Visible = false;
         Find("Tran/zuzuicon")!.Visible = false;
         LoginSuccessAction += () => LC_ChangeName.AskForName(Object.Parent);
     }

@@ -1,0 +1,50 @@
+using System.Globalization;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Lets a button ask for a code once there is a whole phone number, and then not again for a minute.</summary>
+internal sealed class CodeCountdown
+{
+    private const int PhoneLength = 11;
+    private const int SecondsToNextCode = 60;
+
+    private readonly Field phone;
+    private readonly Button button;
+    private readonly Label words;
+    private Motion? ticks;
+    private int timer;
+
+    /// <summary>Another number may ask at once.</summary>
+    public CodeCountdown(Field phone, Button button)
+    {
+        (this.phone, this.button, words) = (phone, button, button.Object.Find<Label>("Text")!);
+        phone.Changed.Add(_ => Stop());
+        Stop();
+    }
+
+    public bool HasPhone => phone.Text.Length == PhoneLength;
+
+    public void Start(Component owner)
+    {
+        ticks?.Kill();
+        timer = SecondsToNextCode;
+        button.Interactable = false;
+        ticks = Engine.Current.Motions.Repeat(0, 1, Tick).OwnedBy(owner);
+    }
+
+    public void Stop()
+    {
+        ticks?.Kill();
+        words.Text = "获取验证码";
+        button.Interactable = HasPhone;
+    }
+
+    private void Tick()
+    {
+        if (--timer == 0)
+            Stop();
+        else
+            words.Text = string.Create(CultureInfo.InvariantCulture, $"倒计时 {timer} s");
+    }
+}

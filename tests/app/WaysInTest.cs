@@ -71,7 +71,7 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         RegisterElsewhere("wechat", "dad", Phone);
         Tap(WeChat);
         BindPhone();
-        WaitFor(() => ShowTip.Instance.Find("ShowTipPager/ShowTipPage/MaskBlock_BindTip")!.Visible);
+        WaitFor(() => ShowTip.Instance.Find("ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_BindTip")!.Visible);
         Assert.False(Global.userInfo.IsRegister);
     }
 
@@ -116,11 +116,27 @@ public sealed class WaysInTest : HomePageTest, ISignIn
     public void TheSchoolRegistersOnlyWhomItHasCheckedOnThatDevice()
     {
         OpenLogin();
-        Assert.Null(Ask("/login/index/huawei_register", new() { ["unionid"] = "mum" }));
+        bool Registers(string kind, string field = "none", string value = "") =>
+            Ask($"/login/index/{kind}_register", new() { ["unionid"] = "mum", [field] = value })?.Get("id") != null;
+
+        Assert.False(Registers("huawei"));
         Ask("/login/index/huawei_check", new() { ["unionid"] = "mum" });
-        Assert.Null(Ask("/login/index/huawei_register", new() { ["unionid"] = "mum", ["device_id"] = "another" }));
-        Assert.Null(Ask("/login/index/wechat_register", new() { ["unionid"] = "mum" }));
-        Assert.Null(Ask("/login/index/huawei_register", new() { ["unionid"] = "mum", ["mobile"] = Phone, ["code"] = "" }));
+        Assert.False(Registers("huawei", "device_id", "another") || Registers("wechat") || Registers("huawei", "mobile", Phone));
+        Assert.True(Registers("huawei"));
+    }
+
+    [Fact]
+    public void APressedPushNoticeOpensThePark()
+    {
+        EnterAs("10000000001");
+        HearOut();
+        var extra = new Dictionary<string, object> { ["jump"] = "push_open_new_lc_game_7" };
+        SaveShareSDK.Inst!.OnNitifyHandler(2, new Dictionary<string, object> { ["category"] = "file:///", ["extra"] = extra });
+        Assert.Equal("", Global.push_open);
+
+        SaveShareSDK.Inst.OnNitifyHandler(2, new Dictionary<string, object> { ["extra"] = extra });
+
+        WaitFor(() => Scenes.Active.Name == "LC_Hall");
     }
 
     [Fact]

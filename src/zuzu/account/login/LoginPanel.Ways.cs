@@ -28,7 +28,7 @@ public partial class LoginPanel
             return;
         }
         AwaitService();
-        ThirdPartyTool.Instance.LoginWithWX(WeChatCheck, StopAwaitingService);
+        ThirdPartyTool.Instance.LoginWithWX(WechatCheck, StopAwaitingService);
     }
 
     public void HuaweiLogin_onClick()
@@ -51,9 +51,9 @@ public partial class LoginPanel
         if (state == ResponseState.Fail)
             ShowLoginTip("登录失败");
         else if (state == ResponseState.Success && result is { Count: > 0 })
-            WeChatCheck(result);
+            WechatCheck(result);
         else if (state == ResponseState.Success)
-            ThirdPartyTool.Instance.LoginWithWX(WeChatCheck, StopAwaitingService);
+            ThirdPartyTool.Instance.LoginWithWX(WechatCheck, StopAwaitingService);
     }
 
     /// <summary>Who comes back from another app without an answer gets the page back, too.</summary>
@@ -87,7 +87,7 @@ public partial class LoginPanel
         awaitsService = false;
     }
 
-    private void WeChatCheck(IReadOnlyDictionary<string, string> user) =>
+    private void WechatCheck(IReadOnlyDictionary<string, string> user) =>
         Check(user.ToDictionary(static told => told.Key, static told => (object)told.Value), isHuawei: false);
 
     /// <summary>An answer that comes after the panel was closed logs nobody in.</summary>

@@ -13,13 +13,13 @@ public sealed partial class SaveShareSDK
     /// <param name="message">Its title and its text.</param>
     /// <param name="newDate">On the clock of the device.</param>
     /// <param name="isRepeatDay">Has no effect.</param>
-    /// <param name="url">Its channel.</param>
+    /// <param name="url">Its channel on a phone; here all are shown alike.</param>
     /// <param name="type">Its id.</param>
     public static void NotificationMessage(string message, DateTime newDate, bool isRepeatDay, string url, int type)
     {
         var delay = newDate - Engine.Current.Clock.Now.DateTime;
         if (delay > TimeSpan.Zero)
-            LocalNotifications.Instance.Send(new(type, (long)delay.TotalMilliseconds, message, message) { Channel = url });
+            LocalNotification.Instance.Send(type, delay, new(message, message));
     }
 
     /// <summary>Has a message shown at a full hour of today.</summary>

@@ -126,7 +126,7 @@ public sealed class WaysInTest : HomePageTest, ISignIn
     }
 
     [Fact]
-    public void APressedPushNoticeOpensThePark()
+    public void APressedPushNoticeOpensTheParkWhenItsTurnComes()
     {
         EnterAs("10000000001");
         HearOut();
@@ -136,7 +136,9 @@ public sealed class WaysInTest : HomePageTest, ISignIn
 
         SaveShareSDK.Inst.OnNitifyHandler(2, new Dictionary<string, object> { ["extra"] = extra });
 
+        Scenes.Load("MainPage");
         WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Assert.Equal("", Global.push_open);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ internal static class Hall
         var rooms = LC_GameHall.Instance.Finger.Above<ScrollArea>()!;
         yield return new("  the rooms scroll: 95 of 100 frames below", Scroll(app, rooms), "ms", 8);
         app.Visit.App.Engine.Post(() => LC_GameHall.Instance.EnterRoom(rooms.Content!.Children[0]));
-        Frames(app, 30);
+        yield return new("  a room fills: 95 of 100 frames below", Frames(app, 300).Order().ElementAt(285), "ms", 8);
         var steps = app.Scenes.First<LC_ProgressListView>()!.Object.All<ScrollArea>()[0];
         yield return new("  a room's steps scroll: 95 of 100 frames below", Scroll(app, steps), "ms", 8);
     }

@@ -8,6 +8,8 @@ namespace Start;
 /// <summary>The whole app with its school, played by a hand. Time passes only while the hand does something.</summary>
 public sealed class Visit : IDisposable
 {
+    private const int CodeLength = 6;
+
     private readonly VisitPlan plan;
     private readonly DirectoryInfo? ownFolder;
     private readonly LocalSchool school;
@@ -15,6 +17,7 @@ public sealed class Visit : IDisposable
     private readonly Pace pace = new();
     private DateTimeOffset begin;
     private string? scene;
+    private volatile string? unreadMessage;
 
     public Visit(VisitPlan plan)
     {
@@ -22,7 +25,8 @@ public sealed class Visit : IDisposable
         begin = plan.Begin;
         scene = plan.Scene;
         ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
-        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), plan.DataFolder ?? ownFolder!.FullName, () => Now, plan.Log));
+        var folder = plan.DataFolder ?? ownFolder!.FullName;
+        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), folder, () => Now, plan.Log, Receive));
         display = plan.OpenDisplay();
         school = opening.GetAwaiter().GetResult();
         StartApp();
@@ -55,6 +59,14 @@ public sealed class Visit : IDisposable
         Hand.Frame();
     }
 
+    /// <summary>Waits for the message that a login has asked for, and types the code at its end.</summary>
+    public void TypeCode()
+    {
+        Hand.WaitFor(() => unreadMessage != null);
+        Hand.Type(unreadMessage![^CodeLength..]);
+        unreadMessage = null;
+    }
+
     /// <summary>What the screen shows now, as a PNG file.</summary>
     public byte[] Photograph() => Projector.Photograph();
 
@@ -75,6 +87,12 @@ public sealed class Visit : IDisposable
         Projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();
+    }
+
+    private void Receive(string message)
+    {
+        plan.Log(message);
+        unreadMessage = message;
     }
 
     private void CloseApp()

@@ -26,18 +26,20 @@ internal sealed class Wishes
           --tap PATH           taps an object ("Panel/Start")
           --drag FROM TO       drags an object onto another
           --type TEXT          types on the keyboard
+          --code               waits for the code of a login, and types it
           --wait SECONDS       lets the app run
           --await PATH         lets the app run until an object is there
           --time               says how long ago the program started, and how much memory it uses
         """;
 
-    private static readonly Dictionary<string, (int Words, Action<Hand, string[]> Do)> Known = new()
+    private static readonly Dictionary<string, (int Words, Action<Visit, string[]> Do)> Known = new()
     {
-        ["--tap"] = (1, (hand, words) => hand.Tap(words[0])),
-        ["--drag"] = (2, (hand, words) => hand.Drag(words[0], words[1])),
-        ["--type"] = (1, (hand, words) => hand.Type(words[0])),
-        ["--wait"] = (1, (hand, words) => hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
-        ["--await"] = (1, (hand, words) => hand.WaitFor(words[0])),
+        ["--tap"] = (1, (visit, words) => visit.Hand.Tap(words[0])),
+        ["--drag"] = (2, (visit, words) => visit.Hand.Drag(words[0], words[1])),
+        ["--type"] = (1, (visit, words) => visit.Hand.Type(words[0])),
+        ["--code"] = (0, (visit, _) => visit.TypeCode()),
+        ["--wait"] = (1, (visit, words) => visit.Hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
+        ["--await"] = (1, (visit, words) => visit.Hand.WaitFor(words[0])),
         ["--time"] = (0, (_, _) => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),
     };
 
@@ -80,7 +82,7 @@ internal sealed class Wishes
                 return null;
             var rest = Enumerable.Range(0, count).Select(_ => words.Dequeue()).ToArray();
             if (step.Do != null)
-                wishes.Steps.Add(visit => step.Do(visit.Hand, rest));
+                wishes.Steps.Add(visit => step.Do(visit, rest));
             else if (word == "--shot")
             {
                 wishes.Take(picture);

@@ -30,11 +30,14 @@ public sealed partial class LC_GameHall
     {
     }
 
-    /// <summary>The race has no page of its own yet, so the hall stays.</summary>
     private void GoToRace()
     {
+        var wasShown = RaceLink.IsHallShown();
         OpenRaceHall();
-        ShowTip.Instance.SayNotYet();
-        Bus.TriggerMessage(new Msg_GetDivazavRace());
+        Hide();
+        LC_DailyTasks.Inst?.PutAway();
+        RaceLink.ShowHall();
+        if (!wasShown)
+            Bus.TriggerMessage(new Msg_GetDivazavRace());
     }
 }

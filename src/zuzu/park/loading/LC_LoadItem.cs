@@ -19,9 +19,6 @@ public sealed class LC_LoadItem : LC_UpateItem
     /// <summary>The tile stands on the loading screen of the race.</summary>
     public bool isDivazav;
 
-    /// <summary>The name that the child has in the race; its tile there is marked.</summary>
-    public string raceName = "";
-
     private LC_PlayerInfo? player_info;
     private int speed;
     private float progress = 1;
@@ -43,7 +40,7 @@ public sealed class LC_LoadItem : LC_UpateItem
         (player_info, progress, isGameLoadComplete) = (info, 1, false);
         speed = ToolKit.Random(LeastSpeed, MostSpeed + 1);
         UpdateItem();
-        m_txt_name.Text = Label.Literal(isDivazav && info.name == raceName ? info.name + "(我)" : info.name);
+        m_txt_name.Text = Label.Literal(isDivazav && info.name == RaceLink.Race_Name ? info.name + "(我)" : info.name);
         m_levelItem.InitItem(info.level);
         m_headIcon.InitItem(info.headIcon, isDivazav);
         StartLoad();

@@ -65,9 +65,12 @@ public sealed class LC_Loading : SingleFrameworkWithTemplate<LC_Loading>
         DestroyUI2Type<LC_ShowTip>();
     }
 
+    /// <summary>Lets the run's scene take the place of this one as soon as it is read.</summary>
+    public void SetActiveScene() => async?.Hold = false;
+
     public void EnterGame()
     {
-        async?.Hold = false;
+        SetActiveScene();
         LC_GameHall.Inst?.SetClickEffect(false);
         LC_GameHall.Inst?.Hide();
         this.Later(SecondsToHide, hide);

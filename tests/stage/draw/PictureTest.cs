@@ -32,6 +32,15 @@ public sealed class PictureTest : StageTest
     }
 
     [Fact]
+    public void GreyTakesItsColoursAwayAndGivesThemBack()
+    {
+        Show("""<Picture name="A" size="100,100" ink="#FF0000" grey="true"/>""");
+        Assert.Equal(new SKColor(77, 77, 77), Middle());
+        Find("A").Get<Picture>()!.Grey = false;
+        Assert.Equal(SKColors.Red, Middle());
+    }
+
+    [Fact]
     public void WhatCannotBeDrawnLeavesTheOthersInTheirPlaces()
     {
         Show("""<Picture size="200,200"/><Ghost size="9,9"/><Picture size="100,100" ink="#FF0000"/>""");

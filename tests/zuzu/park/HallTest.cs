@@ -47,6 +47,30 @@ public sealed class HallTest : ParkTest
     }
 
     [Fact]
+    public void TheSmallAppsDoorLeadsToTheGate()
+    {
+        Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+        EnterAs(SampleChild);
+        Tap($"{Page}/Stage1UI/PKGame");
+        WaitFor(Gate);
+    }
+
+    [Fact]
+    public void ATapSparklesWhereItLandsForAMoment()
+    {
+        const string sparkle = "LC_EffectCanvas/Taps/Sparkle";
+        EnterHall();
+        TapAt(new(900, 100));
+        Wait(0.5);
+        TapAt(new(1300, 80));
+        Wait(0.5);
+        Assert.True(Sees(sparkle));
+        Assert.Equal(new(1300, 80), Scenes.FindPath(sparkle)!.ScreenAt);
+        Wait(0.3);
+        Assert.False(Sees(sparkle));
+    }
+
+    [Fact]
     public void ARestThatIsDueComesUpOverTheHall()
     {
         EnterHall();
@@ -196,6 +220,8 @@ public sealed class HallTest : ParkTest
         Wait(1);
         Photograph("hall-first-grade");
         Assert.False(Sees($"{Hall}/btn_back"));
+        Tap($"{Hall}/FIRST_GRADE/btn_race");
+        Wait(2);
         Tap($"{Hall}/FIRST_GRADE/btn_back");
         WaitFor(Gate);
     }
@@ -216,14 +242,12 @@ public sealed class HallTest : ParkTest
 
     private void LogIn(string panel, string phone)
     {
-        var told = SchoolLines.Count;
         Tap($"{panel}/Tran/Toggle_Agree");
         Tap($"{panel}/LoginPanel/input_phone");
         Type(phone);
         Tap($"{panel}/LoginPanel/btn_getCode");
-        WaitFor(() => SchoolLines.Count > told);
         Tap($"{panel}/LoginPanel/input_code");
-        Type(SchoolLines[^1][^6..]);
+        Visit.TypeCode();
         Tap($"{panel}/LoginPanel/btn_login");
     }
 }

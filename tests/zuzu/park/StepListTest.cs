@@ -66,6 +66,16 @@ public sealed class StepListTest : ParkTest
     }
 
     [Fact]
+    public void TheBarStandsInForTheList()
+    {
+        Show(0, 6, 6);
+        View.SwichShow(true);
+        Photograph("steps-bar");
+        Assert.Empty(Scenes.All<LC_ProgressListItem>());
+        Assert.Equal(6f / Steps.GetProgressCount(), View.Object.Find("slide/bar")!.Scale.Y);
+    }
+
+    [Fact]
     public void TheLastRoomHasNoList()
     {
         Show(LC_PersistentData.LastRoom, 0, 0);

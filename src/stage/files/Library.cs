@@ -176,6 +176,7 @@ public sealed class Library : IDisposable
 
     public void Dispose()
     {
+        ForgetUnused(long.MaxValue);
         foreach (var shelf in shelves)
             shelf.Dispose();
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using SkiaSharp;
 using Topten.RichTextKit;
@@ -10,12 +11,15 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
     private const string Plain = "noto-sans-sc";
     private const string Merry = "zcool-kuaile";
 
+    /// <summary>Once for the whole process: whatever has set a text in a font holds on to it for good.</summary>
+    private static readonly ConcurrentDictionary<string, SKTypeface> Loaded = [];
+
     private readonly Dictionary<string, Lazy<SKTypeface>> faces = [];
 
     public Fonts(Library library)
     {
         foreach (var name in library.List("fonts/", ".ttf"))
-            faces[name] = new(() => Load(library, name));
+            faces[name] = new(() => Loaded.GetOrAdd(name, Load, library));
         FontFallback.CharacterMatcher = this;
     }
 
@@ -40,7 +44,7 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
     [GeneratedRegex("([0-9]+)")]
     private static partial Regex Digits { get; }
 
-    private static SKTypeface Load(Library library, string name)
+    private static SKTypeface Load(string name, Library library)
     {
         using var data = library.Map($"fonts/{name}.ttf");
         return SKTypeface.FromData(data);

@@ -44,6 +44,18 @@ public abstract class Visual : Component
         }
     }
 
+    /// <summary>What changes its colours as it is drawn; none as a rule.</summary>
+    [Stored]
+    public PaintEffect? Effect
+    {
+        get;
+        set
+        {
+            field = value;
+            Repaint();
+        }
+    }
+
     /// <summary>Counts up with every change of what is drawn.</summary>
     internal int Version { get; private set; }
 
@@ -61,14 +73,15 @@ public abstract class Visual : Component
 
     internal void DrawShaded(SKCanvas canvas, Vector2 size, float opacity)
     {
-        if (Shading == null)
+        if (Shading == null && Effect == null)
         {
             Draw(canvas, size, opacity);
             return;
         }
-        canvas.SaveLayer(Reach(size), null);
+        canvas.SaveLayer(Reach(size), Effect?.Paint);
         Draw(canvas, size, opacity);
-        Shade(canvas, size, Shading);
+        if (Shading != null)
+            Shade(canvas, size, Shading);
         canvas.Restore();
     }
 

@@ -81,6 +81,8 @@ public static class Values
             return Gradient.Read(text);
         if (type == typeof(Art))
             return Engine.Current.Library.Art(text);
+        if (type == typeof(PaintEffect))
+            return new PaintEffect(text);
         if (type == typeof(Clip))
             return Engine.Current.Library.Clip(text);
         if (ListElement(type) is { } element && element != typeof(string))

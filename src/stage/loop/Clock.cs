@@ -4,7 +4,9 @@ namespace Stage;
 public sealed class Clock
 {
     /// <summary>Sixty frames a second, on every screen.</summary>
-    public const double FrameStep = 1 / 60.0;
+    public const int FramesASecond = 60;
+
+    public const double FrameStep = 1.0 / FramesASecond;
 
     public const double FixedStep = 0.02;
 

@@ -123,6 +123,12 @@ public sealed class Engine : IDisposable
         return changed;
     }
 
+    /// <summary>The most frames that are drawn in a second; 0 for all. The steps go on as ever.</summary>
+    public int MostPictures { get; set; }
+
+    /// <summary>Whether this frame is among those.</summary>
+    public bool IsFrameDrawn => MostPictures <= 0 || Clock.Frame * MostPictures % Clock.FramesASecond < MostPictures;
+
     /// <summary>Has the screen drawn again.</summary>
     public void Redraw() => Changes++;
 

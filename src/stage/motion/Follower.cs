@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Keeps its object with another one as on a spring that never swings past: how a camera follows a figure.</summary>
 public sealed class Follower : Component
 {
-    private Vector2 velocity;
+    private Vector3 velocity;
 
     /// <summary>What is followed; without one the object stays where it is.</summary>
     [Stored]
@@ -24,13 +24,15 @@ public sealed class Follower : Component
         if (Target.Live() is not { } target)
             return;
         var goal = target.WorldAt + Offset;
-        Object.WorldAt = SmoothTime > 0 ? goal + Spring(Object.WorldAt - goal, (float)Clock.Step) : goal;
+        Object.WorldAt = goal + Spring(new(Object.WorldAt - goal, 0), ref velocity, SmoothTime, (float)Clock.Step).AsVector2();
     }
 
     /// <summary>What is left of a gap after some seconds of a critically damped spring.</summary>
-    private Vector2 Spring(Vector2 gap, float seconds)
+    public static Vector3 Spring(Vector3 gap, ref Vector3 velocity, float smoothTime, float seconds)
     {
-        var rate = 2 / SmoothTime;
+        if (smoothTime <= 0)
+            return Vector3.Zero;
+        var rate = 2 / smoothTime;
         var decay = MathF.Exp(-rate * seconds);
         var push = (velocity + rate * gap) * seconds;
         velocity = (velocity - rate * push) * decay;

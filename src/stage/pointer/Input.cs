@@ -39,6 +39,9 @@ public sealed class Input
     /// <summary>Plays the sound of a button that is pressed; the app says on which channel.</summary>
     public Action<Clip>? PlaySound { get; set; }
 
+    /// <summary>The pointer of one of the mouse's buttons.</summary>
+    public Pointer Mouse(PointerButton button) => Find(0, button);
+
     /// <summary>Whether a key is held.</summary>
     public bool IsDown(Key key) => heldKeys.Contains(key);
 

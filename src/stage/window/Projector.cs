@@ -50,7 +50,7 @@ public sealed class Projector(Engine engine, Display display)
             TakeInput();
             if (!minimised)
                 engine.Frame();
-            if (inTime && !Dozes)
+            if (inTime && !Dozes && engine.IsFrameDrawn)
                 Draw();
         }
     }

@@ -91,6 +91,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         sorter.Fill(configuration, Rule(rules, "Configuration"));
 
         var downloads = Path.Combine(school, "download", "Android");
+        PutLooseFiles(rules, sorter, downloads);
         foreach (var parcel in parcels)
             Pack(parcel, Path.Combine(downloads, parcel.Name));
         configuration.Add("tables/ABConfig.csv", Tables.Bundles(parcels, downloads));
@@ -103,6 +104,21 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
             Pack(parcel, Path.Combine(shipped, "Android", parcel.Name));
         Pack(sorter.TakeRest(), Path.Combine(shipped, "base"));
         return configuration.Edition;
+    }
+
+    /// <summary>What no table lists: whoever wants it knows its address.</summary>
+    void PutLooseFiles(XElement rules, Sorter sorter, string downloads)
+    {
+        foreach (var parcel in rules.Elements("Shipped").Select(sorter.Copy).Where(parcel => !parcel.IsEmpty))
+            Pack(parcel, Path.Combine(shipped, "BuildABs", parcel.Name));
+        foreach (var folder in rules.Elements("Folder"))
+            foreach (var parcel in BundleFolder.Take(folder, sorter))
+                Pack(parcel, Path.Combine(downloads, folder.Text("name"), parcel.Name));
+        foreach (var table in rules.Elements("Table").Where(rule => File.Exists(Path.Combine(bundle, rule.Text("from")))))
+        {
+            var written = File.ReadAllBytes(Path.Combine(bundle, table.Text("from")));
+            Files.Put(Path.Combine(downloads, table.Text("name")), Tables.Finish(table.Text("from"), written));
+        }
     }
 
     static XElement Rule(XElement rules, string name) =>

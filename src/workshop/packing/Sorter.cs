@@ -77,6 +77,17 @@ sealed class Sorter
         ListPictures(parcel, taken);
     }
 
+    /// <summary>A parcel of what the folder of a rule holds; all of it stays for the other parcels too.</summary>
+    public Parcel Copy(XElement rule)
+    {
+        var parcel = new Parcel(rule.Text("name"), "copy");
+        var paths = rest.Keys.Where(path => path.StartsWith(rule.Text("from"), StringComparison.Ordinal)).ToList();
+        foreach (var path in paths)
+            parcel.Add(path, Read(path));
+        ListPictures(parcel, paths);
+        return parcel;
+    }
+
     /// <summary>What nobody has asked for, with the lists that came with it.</summary>
     public Parcel TakeRest()
     {

@@ -126,7 +126,7 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
         return File.Exists(url[OnThisDevice.Length..]) ? url[OnThisDevice.Length..] : address.LocalPath;
     }
 
-    private static async Task<(byte[] Bytes, string Error)> ReadFile(string file)
+    internal static async Task<(byte[] Bytes, string Error)> ReadFile(string file)
     {
         try
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -45,4 +46,20 @@ public static partial class ToolKit
     /// <summary>Has a figure do something once and then go on with what it usually does.</summary>
     public static void ChangeSpineAnim(SceneObject obj, string changeAnimName, string normalAnimName) =>
         obj.Get<Puppet>()?.Play(changeAnimName).Queue(normalAnimName, loop: true);
+
+    public static void ChangeRigiddody2d_BodyType(Body _rig2d, BodyType _bodyType)
+    {
+        Log.Info("改变刚体类型......" + _bodyType);
+        _rig2d.Type = _bodyType;
+    }
+
+    /// <summary>Pushes a body: for one fixed step with the modes 0 and 99, else all at once.</summary>
+    public static void AddForceForRigidbody2D(Body _rig2d, Vector2 _force, int _mode)
+    {
+        Log.Info("添加一个力......" + _mode);
+        if (_mode is 0 or 99)
+            _rig2d.AddForce(_force);
+        else
+            _rig2d.AddImpulse(_force);
+    }
 }

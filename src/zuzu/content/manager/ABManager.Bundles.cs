@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <content>Single files out of bundles, which then stay open for the whole run.</content>
 public partial class ABManager
 {
-    private readonly Dictionary<string, (int Version, Shelf Shelf)> openBundles = [];
+    private readonly Dictionary<string, AssetBundleData> openBundles = [];
 
     /// <summary>A file of a bundle, by its path in it ("texts/NAME"); null when there is no such bundle or file.</summary>
     public byte[]? LoadAssetBundle(string typename, string name) =>
@@ -38,12 +38,12 @@ public partial class ABManager
     {
         var (path, version) = (bundle.AbPath, bundle.AbVersion);
         var isCached = !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle);
-        if (openBundles.TryGetValue(path, out var open) && (open.Version == version || !isCached))
-            return open.Shelf;
+        if (openBundles.TryGetValue(path, out var open) && (open.V == version || !isCached))
+            return open.A;
         if (OpenNewest(bundle) is not { } shelf)
             return null;
-        open.Shelf?.Dispose();
-        openBundles[path] = (version, shelf);
+        open?.A.Dispose();
+        openBundles[path] = new(version, shelf);
         return shelf;
     }
 

@@ -71,6 +71,9 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
         ShowTime = showTime;
     }
 
+    /// <summary>Takes the short message away before its time.</summary>
+    public void HideMessage() => imgDelayTip.Visible = false;
+
     /// <summary>Tells a child that there is nothing to see there yet.</summary>
     public void SayNotYet()
     {

@@ -135,6 +135,31 @@ public sealed class ToolboxTest : AppTest
     }
 
     [Fact]
+    public void ABatchEndsWhenEachOfItsIdsIsOver()
+    {
+        OpenPage("Hold");
+        var ends = 0;
+        AsyncLoadManager.Instance.OnAllOverCallBack(() => ends++);
+        RoutineInfo[] records = [new(1), new(1), new(2)];
+        records[1].routineState = RoutineState.Over;
+        Assert.Equal(0, ends);
+        records[2].routineState = RoutineState.Over;
+        Assert.Equal(1, ends);
+        Assert.Empty(AsyncLoadManager.Instance.lstRoutinePipeLine);
+    }
+
+    [Fact]
+    public void TagsReachChildrenButNoGrandchildren()
+    {
+        OpenPage("Hold");
+        var page = Engine.Scenes.FindPath("Page")!;
+        Func_Tag_Layer.AddTag(page, "Player", true);
+        Assert.Equal(page.Children.Prepend(page), Func_Tag_Layer.getObjsFromTagName("Player"));
+        Assert.StartsWith("指定的Tag不存在", Assert.Throws<ArgumentException>(() => Func_Tag_Layer.AddTag(page, "?", false)).Message);
+        Assert.StartsWith("指定的Layer不存在", Assert.Throws<ArgumentException>(() => Func_Tag_Layer.AddLayer(page, "?", false)).Message);
+    }
+
+    [Fact]
     public void TheIntroLeadsThroughItsThreeBundles()
     {
         OpenPage("Intro");

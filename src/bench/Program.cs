@@ -2,57 +2,50 @@ using System.Diagnostics;
 using Bench;
 using Stage;
 
-var only = args.FirstOrDefault();
-if (only is null or "day")
-    Show(LongDay.Figures());
-if (only is null or "home")
-    Show(Home());
-if (only is null or "exercises")
-    Show(Exercises());
-if (only is null or "lessons")
-    Show(LessonScenes.Measure());
-if (only is null or "tools")
-    Show(Tools.Measure());
-if (only is null or "tracing")
-    Show(Tracing.Measure());
-if (only is null or "monster")
-    Show(MonsterFight.Measure());
-if (only is null or "games")
-    Show(Games.Measure());
-if (only is null or "runner")
-    Show(Runner.Figures());
-if (only is null or "hall")
-    Show(Hall.Figures());
-if (only is null or "rounds")
-    Show(Rounds.Figures());
-if (only is null or "effects")
-    Show(Effects.Measure());
-if (only is null or "banks")
-    Show(Banks.Measure());
-if (only is null or "start")
-    Show(Starts());
-if (only is null or "kit")
-    Show(Kit.Figures());
-if (only is null or "parents")
-    Show(ParentsArea.Measure());
-if (only is null or "web")
-    Show(WebFigures.Measure());
-if (only is null or "cards")
-    Show(Cards.Measure());
-if (only is null or "rest")
-    Show(Limits.Figures());
-if (only != null)
-    return;
-Show(Crowd());
-Show(Rows());
-Show(Steady());
-Show(StillPage());
-Show(BigScene());
-
-static void Show(IEnumerable<Figure> figures)
+Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
 {
-    foreach (var figure in figures)
-        Console.WriteLine(figure);
+    ["day"] = LongDay.Figures,
+    ["home"] = Home,
+    ["exercises"] = Exercises,
+    ["lessons"] = LessonScenes.Measure,
+    ["tools"] = Tools.Measure,
+    ["tracing"] = Tracing.Measure,
+    ["monster"] = MonsterFight.Measure,
+    ["games"] = Games.Measure,
+    ["runner"] = Runner.Figures,
+    ["hall"] = Hall.Figures,
+    ["rounds"] = Rounds.Figures,
+    ["effects"] = Effects.Measure,
+    ["banks"] = Banks.Measure,
+    ["start"] = Starts,
+    ["kit"] = Kit.Figures,
+    ["parents"] = ParentsArea.Measure,
+    ["web"] = WebFigures.Measure,
+    ["cards"] = Cards.Measure,
+    ["rest"] = Limits.Figures,
+    ["stage"] = () => Crowd().Concat(Rows()).Concat(Steady()).Concat(StillPage()).Concat(BigScene()),
+};
+if (args.Except(subjects.Keys).Any())
+{
+    Console.Error.WriteLine($"bench [{string.Join(' ', subjects.Keys)}]");
+    return 2;
+}
+if (args is not [var only])
+    return (args.Length > 0 ? args : [.. subjects.Keys]).Max(MeasureApart);
+
+// what the app itself writes would stand between the figures
+var console = Console.Out;
+Console.SetOut(TextWriter.Null);
+foreach (var figure in subjects[only]())
+    console.WriteLine(figure);
+return 0;
+
+// in a process of its own, so that no subject finds what another has left in memory
+static int MeasureApart(string subject)
+{
+    using var bench = Process.Start("dotnet", [typeof(Figure).Assembly.Location, subject]);
+    bench.WaitForExit();
+    return bench.ExitCode;
 }
 
 static IEnumerable<Figure> Starts()

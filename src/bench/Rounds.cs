@@ -11,6 +11,7 @@ internal static class Rounds
     public static IEnumerable<Figure> Figures()
     {
         using var app = new AppInWindow();
+        app.Visit.Hand.AfterFrame = null; // what the hand waits for is neither drawn nor paced
         EnterHall(app);
         var opening = Time(app, static () => LC_LevelManager.Instance.FastOpenRoom(false), static () => true);
         yield return new("park: from the hall to a room", opening, "ms", 200);
@@ -18,11 +19,7 @@ internal static class Rounds
         var (podium, back, held) = (new List<double>(), new List<double>(), new List<double>());
         for (var round = 0; round < Count; round++)
         {
-            // every change of a racer's state is written to the console
-            var console = Console.Out;
-            Console.SetOut(TextWriter.Null);
             RunToPodium(app);
-            Console.SetOut(console);
             podium.AddRange(Enumerable.Range(0, 90).Select(_ => app.Frame()));
             back.Add(Time(app, static () => LC_RankRoom.Instance.BackGameRoom(false), static () => LC_Room.Inst != null));
             held.Add(Environment.WorkingSet / 1e6);

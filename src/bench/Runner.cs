@@ -7,19 +7,9 @@ internal static class Runner
 {
     private const int Runs = 10;
 
-    public static IEnumerable<Figure> Figures()
-    {
-        // every change of a racer's state is written to the console
-        var console = Console.Out;
-        Console.SetOut(TextWriter.Null);
-        var figures = Measure().ToList();
-        Console.SetOut(console);
-        return figures;
-    }
-
     private static PlayerCtrl Child => ParkourGlobalData.nowPlayerCtrl!;
 
-    private static IEnumerable<Figure> Measure()
+    public static IEnumerable<Figure> Figures()
     {
         using var app = new AppInWindow("gallery/Keypad");
         Frames(app, 30);

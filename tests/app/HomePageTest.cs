@@ -42,16 +42,5 @@ public abstract class HomePageTest : SampleChildTest
     });
 
     /// <summary>Fills in the login that is open.</summary>
-    protected void LogInAs(string phone)
-    {
-        var told = SchoolLines.Count;
-        Tap($"{Login}/Tran/Toggle_Agree");
-        Tap($"{Login}/LoginPanel/input_phone");
-        Type(phone);
-        Tap($"{Login}/LoginPanel/btn_getCode");
-        WaitFor(() => SchoolLines.Count > told);
-        Tap($"{Login}/LoginPanel/input_code");
-        Type(SchoolLines[^1][^6..]);
-        Tap($"{Login}/LoginPanel/btn_login");
-    }
+    protected void LogInAs(string phone) => LogIn(Login, phone);
 }

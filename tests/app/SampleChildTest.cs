@@ -42,6 +42,18 @@ public abstract class SampleChildTest : AppTest
         WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
     }
 
+    /// <summary>Fills in a login panel with a phone number and the code that the school sends to it.</summary>
+    protected void LogIn(string panel, string phone)
+    {
+        Tap($"{panel}/Tran/Toggle_Agree");
+        Tap($"{panel}/LoginPanel/input_phone");
+        Type(phone);
+        Tap($"{panel}/LoginPanel/btn_getCode");
+        Tap($"{panel}/LoginPanel/input_code");
+        Visit.TypeCode();
+        Tap($"{panel}/LoginPanel/btn_login");
+    }
+
     protected void ChooseCourse(string course)
     {
         Assert.NotEqual(course, Read($"{Page}/Top/Text_Name"));

@@ -20,9 +20,8 @@ public class LC_PlayerInfo
     /// <summary>"-1" for the usual face, the number of a built-in one, or the path of a photo.</summary>
     public string headIcon { get; set; } = "";
 
-    /// <summary>The same player for one game, which does not care for stars.</summary>
-    public LC_PlayerInfo ForGame() =>
-        new() { id = id, name = name, character = character, headIcon = headIcon, sex = sex, level = level };
+    /// <summary>The same player for one game: what the game does to the rank does not reach the copy.</summary>
+    public LC_PlayerInfo ForGame() => (LC_PlayerInfo)MemberwiseClone();
 }
 
 public enum Sex_Type { Girl = 0, Boy = 1 }

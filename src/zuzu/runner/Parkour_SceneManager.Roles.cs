@@ -55,16 +55,5 @@ public sealed partial class Parkour_SceneManager
     };
 
     /// <summary>A seat that is never shown: it carries the participant as it was when the run began.</summary>
-    private static LC_RoomSite SeatOf(LC_PlayerInfo player) => new()
-    {
-        player_info = new()
-        {
-            id = player.id,
-            name = player.name,
-            sex = player.sex,
-            character = player.character,
-            headIcon = player.headIcon,
-            level = player.level,
-        },
-    };
+    private static LC_RoomSite SeatOf(LC_PlayerInfo player) => new() { player_info = player.ForGame() };
 }

@@ -239,15 +239,4 @@ public sealed class HallTest : ParkTest
         Photograph("hall-no-run");
         Assert.Equal(("LC_Hall", true, 1), (Scenes.Active.Name, LC_RankRoom.isSimpleShow(), Me.starCount));
     }
-
-    private void LogIn(string panel, string phone)
-    {
-        Tap($"{panel}/Tran/Toggle_Agree");
-        Tap($"{panel}/LoginPanel/input_phone");
-        Type(phone);
-        Tap($"{panel}/LoginPanel/btn_getCode");
-        Tap($"{panel}/LoginPanel/input_code");
-        Visit.TypeCode();
-        Tap($"{panel}/LoginPanel/btn_login");
-    }
 }

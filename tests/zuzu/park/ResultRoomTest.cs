@@ -9,21 +9,22 @@ public sealed class ResultRoomTest : RoundTest
     [Fact]
     public void ANewGirlWinsEnergyAStarAndAStepAndFindsThemAfterARestart()
     {
-        const string confirm = "Park/LC_Guide/select/btn_select";
-        EnterHallAnonymously();
-        Tap($"{Hall}/userinfo");
-        SignUp("13800000076");
-        Store.Guide = 0;
-        Tap($"{Hall}/btn_back");
-        PassGate();
+        ComeHomeAnonymously();
+        Tap($"{Page}/Btn_Game");
+        Wait(1.2);
+        LogIn("WorldsManager/LoginPager", "13800000076");
+        WaitFor(() => Global.userInfo.IsRegister && !Sees("WorldsManager/LoginPager"));
+        Wait(1);
+        WalkIntoHall();
         Tap("Park/LC_Guide/select/girl/btn");
         Wait(6);
-        Tap(confirm);
+        Tap("Park/LC_Guide/select/btn_select");
         Wait(1);
-        Store.Guide = 10;
         var before = Balance;
         TapRoom(0);
-        Run(wins: true);
+        BeginRun();
+        FollowTheRunnersGuide();
+        Finish(wins: true);
         Photograph("podium");
         var best = Store.GetBest();
         Assert.Equal(("+20", $"{best}秒"), (Read($"{Podium}/t_energy"), Read($"{Podium}/t_best")));
@@ -83,10 +84,7 @@ public sealed class ResultRoomTest : RoundTest
         TapRoom(5);
         BeginRun();
         Answer(2);
-        Tap($"{Hud}/BtnBack");
-        Wait(0.5);
-        Tap($"{Hud}/Return_panple/Box/Leave");
-        WaitFor(BeginButton);
+        LeaveRun();
         Assert.Equal(("100以内加减法", (6, 2)), (Read($"{Room}/title/Text"), Rank));
         Tap($"{Room}/btn_back");
         TapRoom(1);
@@ -112,6 +110,8 @@ public sealed class ResultRoomTest : RoundTest
         TapRoom(4);
         Run(wins);
         Assert.Equal(show, LC_RankRoom.Inst!.setLevelType);
+        var ownBadge = Get<LC_LevelItem>($"{Podium}/sites/{LC_RankRoom.Inst.self_rank}/level_item");
+        Assert.Equal((level, stars), (ownBadge.Level, ownBadge.starCount));
         Tap($"{Podium}/btn_goto");
         Wait(1.5);
         var badge = Get<LC_LevelItem>($"{Stars}/level/level_item");
@@ -158,6 +158,8 @@ public sealed class ResultRoomTest : RoundTest
     [InlineData("/api/parkour/best_result_upload/")]
     [InlineData("/api/parkour/parkour_user_info_update/")]
     [InlineData("/api/parkour/parkour_user_info/")]
+    [InlineData("/api/parkour/parkour_user_ranking/")]
+    [InlineData("/api/activity_2021/task_data/")]
     public void ARequestThatFailsLeavesNoDeadPage(string path)
     {
         EnterHall();
@@ -249,4 +251,16 @@ public sealed class ResultRoomTest : RoundTest
     [InlineData("13.000,9.100,10.200,11.000,12.300", 14f, "9.100,10.200,11.000,12.300,13.000")]
     public void AFullRecordOfTimesLosesItsWorst(string record, float time, string after) =>
         Assert.Equal(after, WinningTimes.With(record, time));
+
+    private void FollowTheRunnersGuide()
+    {
+        const string lifted = "Parkour/NewPlayerGuide/Canvas_GuideUI/GuidePanel";
+        WaitFor(() => NewPlayerGuide.Instance.IsGuideing);
+        foreach (var digit in Solution)
+            Tap($"{lifted}/{digit}");
+        for (Wait(1); !NewPlayerGuide.Instance.IsGuideing && Child.CanAnswer; Wait(1))
+            Answer();
+        Tap($"{lifted}/0/But_one");
+        Assert.Equal(NewPlayerGuide.Done, Store.Guide);
+    }
 }

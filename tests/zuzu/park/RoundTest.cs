@@ -62,6 +62,14 @@ public abstract class RoundTest : ParkTest
         Wait(1);
     }
 
+    protected void LeaveRun()
+    {
+        Tap($"{Hud}/BtnBack");
+        Wait(0.5);
+        Tap($"{Hud}/Return_panple/Box/Leave");
+        WaitFor(BeginButton);
+    }
+
     /// <summary>From the podium to the end of the show.</summary>
     protected void SeeStars()
     {
@@ -80,6 +88,9 @@ public abstract class RoundTest : ParkTest
     /// <summary>Closes the report of a request that has failed, if there is one.</summary>
     protected void CloseReport()
     {
+        const string know = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
+        if (Sees(know))
+            Tap(know);
         if (ErrorShare.isSimpleShow())
             Tap($"{ErrorShare.Inst!.Object}/Question/Panel_Result/btnCancel");
     }
@@ -94,17 +105,10 @@ public abstract class RoundTest : ParkTest
     protected void SignUp(string phone)
     {
         WaitFor(() => Scenes.First<LC_Login>() != null);
-        var (login, told) = ($"{Scenes.First<LC_Login>()!.Object}", SchoolLines.Count);
-        Tap($"{login}/Tran/Toggle_Agree");
-        Tap($"{login}/LoginPanel/input_phone");
-        Type(phone);
-        Tap($"{login}/LoginPanel/btn_getCode");
-        WaitFor(() => SchoolLines.Count > told);
-        Tap($"{login}/LoginPanel/input_code");
-        Type(SchoolLines[^1][^6..]);
-        Tap($"{login}/LoginPanel/btn_login");
+        LogIn($"{Scenes.First<LC_Login>()!.Object}", phone);
         WaitFor(() => Scenes.First<LC_ChangeName>() != null);
         Wait(0.6);
+        CloseReport();
         Tap($"{Scenes.First<LC_ChangeName>()!.Object.FindDeep("btn_later")}");
         Wait(0.5);
     }

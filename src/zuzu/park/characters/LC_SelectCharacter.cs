@@ -70,6 +70,15 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
             card.UpdateItem();
     }
 
+    /// <summary>Asks for the login. It may bring another child, with its own character and steps.</summary>
+    public void LogIn() => LC_GameHall.Instance.Login(() =>
+    {
+        m_lastSelectId = Child.character;
+        UpdateItemUI();
+        SelectLight(select_items[Child.character]);
+        Park.RoomProgressMgr?.DoRefreshDataSource();
+    });
+
     /// <summary>The school learns of it when the page is left.</summary>
     public void SelectCharacter(int characterID)
     {
@@ -123,6 +132,13 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
         AudioManager.Instance.StopUIAudio();
         CloseSkillTip();
         hide();
+        if (Park.SelfInfo == null)
+        {
+            // another child has logged in and its record has not come: the hall asks for it again
+            LC_Room.Instance.Object.Scale = Vector2.One;
+            LC_Room.Instance.Btn_back_onClick();
+            return;
+        }
         if (enter_type == FromRoom)
             LC_Room.Instance.ReturnRoom();
         else

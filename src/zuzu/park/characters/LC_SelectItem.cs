@@ -77,7 +77,7 @@ public sealed class LC_SelectItem : LC_UpateItem
 
     public void Btn_select_onClick()
     {
-        if (!IsUnlock)
+        if (!IsUnlock || Park.SelfInfo == null)
             return;
         Page.SelectCharacter(character_id);
         Page.SelectLight(this);
@@ -93,5 +93,5 @@ public sealed class LC_SelectItem : LC_UpateItem
     public void Btn_CannotUnlock_onClick() =>
         LC_GameHall.Instance.ShowTip2Type(LC_ShowTipType.Unlock, LC_LevelManager.Instance.GetBigLevelIsLevel(character_id));
 
-    public void Btn_login_onClick() => LC_GameHall.Instance.Login(Page.UpdateItemUI);
+    public void Btn_login_onClick() => Page.LogIn();
 }

@@ -41,7 +41,7 @@ public sealed class LC_LoadItem : LC_UpateItem
         speed = ToolKit.Random(LeastSpeed, MostSpeed + 1);
         UpdateItem();
         m_txt_name.Text = Label.Literal(isDivazav && info.name == RaceLink.Race_Name ? info.name + "(我)" : info.name);
-        m_levelItem.InitItem(info.level);
+        m_levelItem.SetLevel(info.level, info.starCount);
         m_headIcon.InitItem(info.headIcon, isDivazav);
         StartLoad();
     }

@@ -7,6 +7,7 @@ namespace Bench;
 internal static class Rounds
 {
     private const int Count = 10;
+    private const double LongestRun = 600, LongestChange = 30;
 
     public static IEnumerable<Figure> Figures()
     {
@@ -46,12 +47,12 @@ internal static class Rounds
         Skip(app, static () => ParkourGlobalData.IsPlaying);
         app.Frame();
         var child = ParkourGlobalData.nowPlayerCtrl!;
-        while (ParkourGlobalData.nowGameState != GameStateType.Over)
+        app.Visit.Hand.WaitFor(() =>
         {
             if (child is { CanAnswer: true, RoleState: RoleStateType.idleRun })
                 child.RoleAnsRight();
-            app.Visit.Hand.Frame();
-        }
+            return ParkourGlobalData.nowGameState == GameStateType.Over;
+        }, LongestRun);
         Time(app, Parkour_SceneManager.Instance.GameOver, static () => true);
     }
 
@@ -64,7 +65,7 @@ internal static class Rounds
         app.Visit.App.Engine.Post(action);
         do
             app.Frame();
-        while (!isThere());
-        return watch.Elapsed.TotalMilliseconds;
+        while (!isThere() && watch.Elapsed.TotalSeconds < LongestChange);
+        return isThere() ? watch.Elapsed.TotalMilliseconds : throw new TimeoutException($"stuck in {app.Scenes.Active.Name}");
     }
 }

@@ -83,12 +83,7 @@ public sealed class ParkJourneysTest : RoundTest
     [Fact]
     public void AnotherChildThatLogsInAfterARunInheritsNothing()
     {
-        EnterHallAnonymously();
-        GiveRank(1, 1);
-        TapRoom(0);
-        Run(wins: true);
-        SeeStars();
-        Tap($"{Stars}/btn_goto");
+        WinACharacterAnonymously();
         Tap($"{Gift}/btn_login");
         SignUp(SampleChild);
         Store.Guide = NewPlayerGuide.Done;

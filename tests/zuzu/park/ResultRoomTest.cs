@@ -133,12 +133,7 @@ public sealed class ResultRoomTest : RoundTest
     [Fact]
     public void AnAnonymousChildSignsUpForItsNewCharacterAndKeepsEverything()
     {
-        EnterHallAnonymously();
-        GiveRank(1, 1);
-        TapRoom(0);
-        Run(wins: true);
-        SeeStars();
-        Tap($"{Stars}/btn_goto");
+        WinACharacterAnonymously();
         Wait(1);
         Photograph("new-character");
         Tap($"{Gift}/btn_login");

@@ -78,6 +78,17 @@ public abstract class RoundTest : ParkTest
         Wait(1.5);
     }
 
+    /// <summary>From the first start to the panel that offers the second character.</summary>
+    protected void WinACharacterAnonymously()
+    {
+        EnterHallAnonymously();
+        GiveRank(1, 1);
+        TapRoom(0);
+        Run(wins: true);
+        SeeStars();
+        Tap($"{Stars}/btn_goto");
+    }
+
     protected void ReturnToRoom()
     {
         Tap($"{Stars}/btn_goto");

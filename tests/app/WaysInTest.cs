@@ -30,6 +30,37 @@ public sealed class WaysInTest : HomePageTest, ISignIn
     }
 
     [Theory]
+    [InlineData(WeChat, "unionid")]
+    [InlineData(Huawei, "hw_unionid")]
+    public void ASchoolThatLostItsDataTakesTheChildBackWithItsIdentity(string way, string kind)
+    {
+        OpenLogin();
+        Tap(way);
+        ComesHomeAs(child);
+
+        StartAgain(() =>
+        {
+            School.Store.Close();
+            Array.ForEach(Directory.GetFiles(School.Options.DataFolder, "school.db*"), File.Delete);
+        });
+
+        WaitFor(Page);
+        ComesHomeAs(child);
+        Assert.Equal(child, School.Store.Whole(() => School.Area<global::School.Areas.Profiles>().Holder(kind, "mum")));
+    }
+
+    [Fact]
+    public void ADeletedAccountFreesItsIdentity()
+    {
+        OpenLogin();
+        Tap(Huawei);
+        ComesHomeAs(child);
+        DataManager.Instance.DelUserData(null);
+        WaitFor(() => Visit.App.Engine.Quitting);
+        Assert.Null(School.Store.Whole(() => School.Area<global::School.Areas.Profiles>().Holder("hw_unionid", "mum")));
+    }
+
+    [Theory]
     [InlineData(WeChat, "wechat")]
     [InlineData(Huawei, "huawei")]
     public void AKnownIdentityLeadsToItsOwnAccount(string way, string kind)
@@ -48,6 +79,39 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         BindPhone();
         ComesHomeAs(child);
         Assert.Equal((Phone, "mum"), (Global.userInfo.Phone, Global.userInfo.unionid));
+    }
+
+    [Fact]
+    public void AfterAChangeOfTheNumberALongCodeHasToBeTouchedAgain()
+    {
+        OpenLogin(needsPhone: true);
+        Tap(Huawei);
+        bool MayBindAfter(string field, string typed)
+        {
+            Tap($"{Bind}/{field}");
+            Type(typed);
+            return Get<Button>($"{Bind}/btn_bind").Interactable;
+        }
+
+        Assert.False(MayBindAfter("input_bind_code", "12345"));
+        Assert.False(MayBindAfter("input_bind_phone", Phone));
+        Assert.True(MayBindAfter("input_bind_code", "6"));
+        Tap($"{Bind}/btn_bind");
+        WaitFor(() => Tip == "验证码不正确或已失效");
+        Assert.True(Sees(Bind) && !IsCovered);
+    }
+
+    [Fact]
+    public void TheSharingServiceLogsInOnlyWhomItHasAuthorised()
+    {
+        OpenLogin();
+        var panel = Get<LoginPanel>(Login);
+        panel.OnAuthResultHandler(1, ResponseState.Fail, ShareTarget.Chat, null);
+        Wait(0.5);
+        Assert.Equal(("登录失败", false), (Tip, Global.userInfo.IsRegister));
+
+        panel.OnAuthResultHandler(2, ResponseState.Success, ShareTarget.Chat, null);
+        ComesHomeAs(child);
     }
 
     [Fact]
@@ -93,6 +157,26 @@ public sealed class WaysInTest : HomePageTest, ISignIn
 
         ComesHomeAs(child);
         Assert.Equal("mum", Global.userInfo.unionid);
+    }
+
+    [Fact]
+    public void AScanWhoseRegistrationFailsLeadsBackToThePhonePage()
+    {
+        OpenLogin(shape: ScreenShape.Tablet);
+        School.Faults["/login/index/wechat_register"] = new Fault { Status = 500 };
+        Scans("mum");
+        WaitFor(WeChat);
+        Assert.Equal(("网络异常", false), (Tip, IsCovered));
+    }
+
+    [Fact]
+    public void ClosingTheBindPageShowsTheCodeAgain()
+    {
+        OpenLogin(needsPhone: true, ScreenShape.Tablet);
+        Scans("mum");
+        Tap($"{Login}/btn_bind_close");
+        WaitFor(Scan);
+        Assert.False(Sees(Bind) || Sees($"{Scan}/webViewWindow (2)") || IsCovered);
     }
 
     [Theory]
@@ -220,6 +304,13 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         }
         Ask($"/login/index/{kind}_check", fields);
         return Ask($"/login/index/{kind}_register", fields)!.Text("id");
+    }
+
+    private void Scans(string who)
+    {
+        Tap(WeChat);
+        WaitFor(() => browser.Address.Contains("scanLogin"));
+        browser.Page.Finished(200, $"{School.Pages}/scanFinish?code={who}");
     }
 
     private void BindPhone()

@@ -33,10 +33,14 @@ sealed class Recovery(SchoolServer school) : Area(school)
         School.Area<Devices>().Restore(child.Id, child.Login);
         School.Area<SampleChildren>().Enrol(child.Id, child.Phone);
         School.Area<Home>().Enrol(child.Id, created);
-        foreach (var (field, value) in child.Profile.Where(static told => told.Value != ""))
+        foreach (var (field, value) in child.Profile.Where(told => told.Value != "" && !IsTaken(told.Key, told.Value)))
             School.Area<Profiles>().Set(child.Id, field, value);
         School.Area<Preferences>().Keep(child.Id, [.. child.Values.Select(static kept => (kept.Key, kept.Value))], created);
     }
+
+    /// <summary>An identity that has an account by now stays there, as a phone number does.</summary>
+    private bool IsTaken(string field, string value) =>
+        field is SignIns.WeChat or SignIns.Huawei && School.Area<Profiles>().Holder(field, value) != null;
 
     private static string Digest(string user) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(user)));
 }

@@ -61,6 +61,7 @@ public sealed partial class MainUserInfo
 
     public string unionid { get => Device.Text("unionid"); set => Device.Set("unionid", value); }
     public bool HaveWechat => unionid != "";
+    public string hw_unionid { get => Device.Text("hw_unionid"); set => Device.Set("hw_unionid", value); }
     public string service_openid { get => Device.Text("service_openid"); set => Device.Set("service_openid", value); }
     public string Nickname { get => Device.Text("Nickname"); set => Device.Set("Nickname", value); }
     public string WXImg { get => Device.Text("WXImg"); set => Device.Set("WXImg", value); }

@@ -80,6 +80,7 @@ public partial class DataManager
         var user = Global.userInfo;
         user.Phone = data.Text("phone");
         user.unionid = data.Text("unionid");
+        user.hw_unionid = data.Text("hw_unionid");
         user.Invite = data.Text("invite_code");
         user.Create_Time = data.Text("create_time", "0");
         user.AppV = data.Text("app_v");

@@ -14,6 +14,24 @@ public partial class DataManager
     /// <summary>Fills the table of lessons; the action runs once it is filled.</summary>
     public void GetAllGameConfigData(Action backAction) => Run(FetchWorlds(backAction));
 
+    /// <summary>Fills the table from the file of a version; where that fails, from the copy that ships with the app.</summary>
+    public void ReadWordData(string? savePath, string filepath, Action backAction)
+    {
+        if (ReadWorlds(savePath, filepath))
+            backAction();
+        else
+            ReadLocalWordData(backAction);
+    }
+
+    /// <summary>Fills the table from the copy that ships with the app.</summary>
+    public void ReadLocalWordData(Action backAction)
+    {
+        if (ReadShippedWorlds())
+            backAction();
+        else
+            ErrorUI.Instance.SetMsg(NoWorlds, () => GetAllGameConfigData(backAction));
+    }
+
     /// <summary>Something that the table says of a lesson cannot be right: the next start fetches the table again.</summary>
     public static void DoubtWorlds() => ZuzuApp.Preferences.Set(Doubted, 1);
 
@@ -39,10 +57,10 @@ public partial class DataManager
         if (version != kept || !File.Exists(WorldFile(kept)) || ZuzuApp.Preferences.Has(Doubted))
             yield return Wait.For(Engine.Start(DownloadWorlds(version), this));
         ZuzuApp.Preferences.Delete(Doubted);
-        if (ReadWorlds(version) || ReadWorlds(kept) || ReadShippedWorlds())
+        if (ReadWorlds(WorldFile(version), version))
             backAction();
         else
-            ErrorUI.Instance.SetMsg(NoWorlds, () => GetAllGameConfigData(backAction));
+            ReadWordData(WorldFile(kept), kept, backAction);
     }
 
     /// <summary>As an archive, or plain where there is none.</summary>
@@ -78,9 +96,9 @@ public partial class DataManager
     }
 
     /// <summary>Reads a version that was downloaded; a broken one is deleted.</summary>
-    private bool ReadWorlds(string version)
+    private bool ReadWorlds(string? file, string version)
     {
-        if (WorldFile(version) is not { } file || !File.Exists(file))
+        if (!File.Exists(file))
             return false;
         if (FillWorlds(File.ReadAllText(file)))
         {

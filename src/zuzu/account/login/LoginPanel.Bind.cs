@@ -71,6 +71,9 @@ public partial class LoginPanel
 
     private void TakeRegistration(WebRequest reply)
     {
+        // the page for scanning has said to wait for this answer
+        if (wechatObj.Visible && !reply.Succeeded)
+            LeaveScanPage();
         if (ishuawei && reply.Status != 200)
             return;
         if (reply.Status is 0 or >= 400)

@@ -56,13 +56,21 @@ public class UORMgr : SingleFramework<UORMgr>
                 ToolKit.PostObjHttp(Http.uploadUOR, records, request => answered(request.Succeeded)), this));
     }
 
-    /// <summary>Takes the numbers of versions and channels from the server's configuration, also for the records held.</summary>
-    public void CheckData()
+    /// <summary>Takes the numbers of versions and channels from the server's configuration, once.</summary>
+    public void SaveVRID()
     {
-        if (DataManager.Instance.operationConfigure?.Get("data") is not { } configuration)
+        if (AllV.Count > 0 || DataManager.Instance.operationConfigure?.Get("data") is not { } configuration)
             return;
         AllV = Numbers(configuration.Get("version"), "number");
         AllM = Numbers(configuration.Get("register_channel"), "name");
+    }
+
+    /// <summary>Finds the numbers of this version and channel, also for the records held.</summary>
+    public void CheckData()
+    {
+        if (DataManager.Instance.operationConfigure?.Get("data") == null)
+            return;
+        SaveVRID();
         var channel = Global.market == "appstore" && DataManager.Instance.GetAppStage() == "1" ? "appstore1" : Global.market;
         app_version_id = AllV.GetValueOrDefault(Global.version, app_version_id);
         app_market_id = AllM.GetValueOrDefault(channel, app_market_id);

@@ -6,7 +6,7 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>The components that no page of the app uses, on their pages of the gallery.</summary>
-public sealed class ToolboxTest : AppTest
+public sealed partial class ToolboxTest : AppTest
 {
     private const string Table = "/newreconline/Android/Csvs/LocalizationConfigCSV.csv";
 
@@ -176,8 +176,7 @@ public sealed class ToolboxTest : AppTest
     public void ANoticeWithAnActionReportsItsButton()
     {
         OpenPage("Notifications");
-        var lines = new List<string>();
-        Engine.Logged.Add(entry => lines.Add($"{entry}"));
+        var lines = ListenToLog();
         Tap("Try/Action");
         Wait(6);
         Tap(Engine.Scenes.All<Label>().Single(label => label.Text == "In Background").Object.Parent!.ToString());

@@ -126,8 +126,11 @@ public sealed class Engine : IDisposable
     /// <summary>The most frames that are drawn in a second; 0 for all. The steps go on as ever.</summary>
     public int MostPictures { get; set; }
 
-    /// <summary>Whether this frame is among those.</summary>
-    public bool IsFrameDrawn => MostPictures <= 0 || Clock.Frame * MostPictures % Clock.FramesASecond < MostPictures;
+    /// <summary>This frame only catches up with the clock.</summary>
+    public bool IsLate { get; set; }
+
+    /// <summary>Whether this frame is in time, and among the most that are drawn.</summary>
+    public bool IsFrameDrawn => !IsLate && (MostPictures <= 0 || Clock.Frame * MostPictures % Clock.FramesASecond < MostPictures);
 
     /// <summary>Has the screen drawn again.</summary>
     public void Redraw() => Changes++;

@@ -46,11 +46,11 @@ public sealed class Projector(Engine engine, Display display)
         {
             if (minimised)
                 Thread.Sleep(Nap);
-            var inTime = pace.Next();
+            engine.IsLate = !pace.Next();
             TakeInput();
             if (!minimised)
                 engine.Frame();
-            if (inTime && !Dozes && engine.IsFrameDrawn)
+            if (!Dozes && engine.IsFrameDrawn)
                 Draw();
         }
     }

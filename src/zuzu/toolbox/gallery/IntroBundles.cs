@@ -2,15 +2,31 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Fetches the scenes that the gallery's intro leads to, and then shows it; one that was over begins again.</summary>
+/// <summary>Fetches the scenes that the gallery's intro leads to, and then shows it; it goes on only after one of them.</summary>
 public sealed class IntroBundles : Component
 {
-    private const int Over = 9;
+    private const int AfterFirst = 5, AfterChallenge = 7;
 
     /// <summary>Their names, with blanks between them.</summary>
     public string scenes = "";
 
-    public SceneObject intro = null!;
+    public TestVideo intro = null!;
+
+    /// <summary>Plays the film that goes with the step; its end moves the intro on as the end of a line does.</summary>
+    public void PlayFilm()
+    {
+        if (!intro.Object.Visible)
+            return;
+        intro.vPlayer.Film = ToolKit.state switch
+        {
+            <= 1 => intro.v1,
+            2 => intro.v2,
+            <= 4 => intro.v3,
+            <= 6 => intro.v4,
+            _ => intro.v5,
+        };
+        intro.vPlayer.Play();
+    }
 
     protected override void OnFirstFrame() => Engine.Start(Fetch(), this);
 
@@ -25,7 +41,8 @@ public sealed class IntroBundles : Component
                 ABManager.Instance.GetFileUpLoadPath1 + bundle.AbPath, cache.GetAbFullPath(bundle), _ => isDone = true);
             yield return Wait.Until(() => isDone);
         }
-        ToolKit.state %= Over;
-        intro.Visible = true;
+        if (ToolKit.state is not (AfterFirst or AfterChallenge))
+            ToolKit.state = 0;
+        intro.Object.Visible = true;
     }
 }

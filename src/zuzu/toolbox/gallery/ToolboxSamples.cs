@@ -9,6 +9,9 @@ public sealed class ToolboxSamples : Component, IInputEventResponse
     public Label note = null!;
     public Vector2 hop;
 
+    /// <summary>Shown when the page's first sum has won the part.</summary>
+    public SceneObject won = null!;
+
     public void OnPress(Vector2 touchScreenPos, Vector3 touchRayHitPos) => Object.Scale = new(0.9f);
 
     public void OnRelease(Vector2 touchScreenPos, Vector3 touchRayHitPos) => Object.Scale = Vector2.One;
@@ -20,6 +23,8 @@ public sealed class ToolboxSamples : Component, IInputEventResponse
         ToolKit.ChangeRigiddody2d_BodyType(Get<Body>()!, BodyType.Dynamic);
         ToolKit.AddForceForRigidbody2D(Get<Body>()!, hop, 1);
     }
+
+    protected override void OnFrame() => won.Visible = LevelManager.Instance is { IsLevelFinished: true };
 
     protected override void OnCreated()
     {

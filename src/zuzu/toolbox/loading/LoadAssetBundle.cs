@@ -26,9 +26,8 @@ public sealed partial class LoadAssetBundle : SingleFramework<LoadAssetBundle>
     /// <summary>Reads the files in the background; nothing is called when one of them fails.</summary>
     public IEnumerator<Wait> AssetBundle_AsyncLoad(string ManifestName, string AssetName, string LocalPath, Action? actionLoadOver)
     {
-        var (reading, isOver) = (Task.Run(() => ReadWithDependencies(ManifestName, AssetName, LocalPath)), false);
-        Engine.Background(() => Task.WhenAny(reading), _ => isOver = true, this);
-        yield return Wait.Until(() => isOver);
+        var reading = Task.Run(() => ReadWithDependencies(ManifestName, AssetName, LocalPath));
+        yield return Reading.End(reading, this);
         Keep(AssetName, reading.GetAwaiter().GetResult());
         actionLoadOver?.Invoke();
     }

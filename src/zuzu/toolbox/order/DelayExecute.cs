@@ -28,20 +28,20 @@ public sealed class DelayExecute : SingleFramework<DelayExecute>
     public void DelayUntil(Func<ReferenceParameter, bool> func, ReferenceParameter parameter, Action? actionWaitOver) =>
         Engine.Start(Delay_Until(func, parameter, actionWaitOver), this);
 
-    private static IEnumerator<Wait> Delay_Until(Func<ReferenceParameter, bool> func, ReferenceParameter parameter, Action? then)
+    public IEnumerator<Wait> Delay_Until(Func<ReferenceParameter, bool> func, ReferenceParameter parameter, Action? then)
     {
         yield return Wait.Until(() => func(parameter));
         then?.Invoke();
     }
 
-    private IEnumerator<Wait> DelayToDo(DelayItem item)
+    public IEnumerator<Wait> DelayToDo(DelayItem item)
     {
         yield return Wait.Seconds(item.DelayTime);
         item.DelayAction();
         waiting.Remove(item.RoutineKey);
     }
 
-    private IEnumerator<Wait> DelayToDoQueues()
+    public IEnumerator<Wait> DelayToDoQueues()
     {
         while (DelayQueues.TryDequeue(out var item))
         {

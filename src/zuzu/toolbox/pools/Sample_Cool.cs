@@ -19,9 +19,8 @@ public sealed class Sample_Cool : Sprites_Cool<Sample_Cool>
     public IEnumerator<Wait> LoadAll()
     {
         var file = GeneralVariable.AssetBundlePath["file://".Length..] + "sprites/uis";
-        var (reading, isOver) = (Task.Run(() => ContentBundle.FromFile(file)), false);
-        Engine.Background(() => Task.WhenAny(reading), _ => isOver = true, this);
-        yield return Wait.Until(() => isOver);
+        var reading = Task.Run(() => ContentBundle.FromFile(file));
+        yield return Reading.End(reading, this);
         if (reading.Exception is { } failure)
             Log.Warning(failure.GetBaseException().Message);
         else if (TryFile(reading.Result))

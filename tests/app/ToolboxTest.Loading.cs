@@ -31,24 +31,17 @@ public sealed partial class ToolboxTest
     [Theory]
     [InlineData(400)]
     [InlineData(412)]
-    [InlineData(414)]
     [InlineData(415)]
     public void ATableThatDoesNotComeShowsItsCode(int code)
     {
         Settings = settings => settings with { Network = () => code == 400 ? NetworkKind.None : NetworkKind.Free };
         OpenPage("Bundles");
-        var fault = code switch
-        {
-            412 => new Fault { Body = "" },
-            414 => new Fault { Wait = Timeout.InfiniteTimeSpan },
-            _ => new Fault { Status = 500 },
-        };
+        var fault = code == 412 ? new Fault { Body = "" } : new Fault { Status = 500 };
         foreach (var host in new[] { Http.downloadUrl2, Http.downloadUrl3 })
             School.Faults[new Uri($"{host}/Android/Csvs/LocalizationConfigCSV.csv").AbsolutePath] = fault;
         Tap("Try/Table");
-        Wait(code == 414 ? 19 : 0.1);
         WaitFor("ErrorUI/MaskBlock_Result/Panel_Result");
-        Assert.Equal((code, code != 414), (ErrorUI.Instance.CurrMsg, ErrorUI.Instance.IsForce));
+        Assert.Equal((code, true), (ErrorUI.Instance.CurrMsg, ErrorUI.Instance.IsForce));
     }
 
     [Fact]

@@ -11,10 +11,12 @@ internal static class Memory
 
     private const long ForUnpackedPictures = 4 << 20;
     private const long ForGlyphs = 2 << 20;
-    private const int OwnMappingFrom = 256 << 10;
+
+    // above what a frame takes and frees again, or each frame would ask the system for it
+    private const int OwnMappingFrom = 4 << 20, KeptFree = 16 << 20;
 
     // options of the C library's mallopt
-    private const int MappingThreshold = -3, MostArenas = -8;
+    private const int TrimThreshold = -1, MappingThreshold = -3, MostArenas = -8;
 
     /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
     public static void Bound()
@@ -24,6 +26,7 @@ internal static class Memory
         if (!HasOwnHeap)
             return;
         _ = mallopt(MappingThreshold, OwnMappingFrom);
+        _ = mallopt(TrimThreshold, KeptFree);
         _ = mallopt(MostArenas, 2);
     }
 

@@ -102,8 +102,8 @@ public sealed unsafe class WindowDisplay : Display
 
     internal override void GiveBackMemory()
     {
-        Memory.GiveBack();
         (frames as GlFrames)?.Purge();
+        Memory.GiveBack();
     }
 
     protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);

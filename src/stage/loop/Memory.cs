@@ -11,9 +11,10 @@ internal static class Memory
 
     private const long ForUnpackedPictures = 4 << 20;
     private const long ForGlyphs = 2 << 20;
+    private const int OwnMappingFrom = 256 << 10;
 
-    // above what a frame takes and frees again, or each frame would ask the system for it
-    private const int OwnMappingFrom = 4 << 20, KeptFree = 16 << 20;
+    /// <summary>More than a frame takes and frees again, or each frame would ask the system for it.</summary>
+    private const int KeptFree = 16 << 20;
 
     // options of the C library's mallopt
     private const int TrimThreshold = -1, MappingThreshold = -3, MostArenas = -8;

@@ -38,8 +38,13 @@ public sealed class BrowserTest : WebPageTest
         Until(() => !Middle().SequenceEqual(top), "another picture");
         Visit.App.Engine.Input.Wheel(new(540, 900), new(0, 20));
         Await("scrollY == 0");
-        Visit.Hand.Press(Key.End);
-        Await("scrollY > 30");
+        // a key that comes while the wheel's glide is still ending is lost to the browser
+        Until(() =>
+        {
+            Visit.Hand.Press(Key.End);
+            Thread.Sleep(300);
+            return Value("scrollY > 30") == "True";
+        }, "the key's scrolling");
         Touch("#back");
         Until(() => View == null, "the close");
         AssertNothingIsLeft();

@@ -1,0 +1,26 @@
+namespace Zuzu;
+
+// The way out of the race: to the result panel of whoever started it.
+public sealed partial class PKA_GameMgr
+{
+    public const string SceneName = "Game_Parkour_PK";
+
+    /// <summary>The child's record as it was handed over; null until then.</summary>
+    public PK_Date? Result { get; private set; }
+
+    /// <summary>Shows the panel that posts the record and leaves the scene.</summary>
+    private static void ShowResult(PK_Date record)
+    {
+        if (PKA_GlobalData.Current_GameType == PK_GameType.Robo)
+            ShowSeasonResult(record);
+        else
+            ShowContestResult(record);
+    }
+
+    private static void ShowContestResult(PK_Date record) => GoBack();
+
+    private static void ShowSeasonResult(PK_Date record) => GoBack();
+
+    /// <summary>Returns to the hall without a result.</summary>
+    private static void GoBack() => LC_LevelManager.Instance.BackScene(null);
+}

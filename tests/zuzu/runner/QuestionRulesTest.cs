@@ -79,9 +79,13 @@ public sealed class QuestionRulesTest
     [InlineData("RankQuestion", "5,,,,1003", "that carry")]
     [InlineData("RankQuestion", "8,,,,2002", "that borrow")]
     [InlineData("HeroInfo", "6,2,3,1001_1077,2001", "no skill 1077")]
+    [InlineData("PK_Questions", "9,0,0,1,1,1001_s903,5,10,4_9,70", "no bank s903")]
+    [InlineData("PK_Questions", "9,0,0,1,1,1001/1002,5,10,4_9,70", "each group")]
+    [InlineData("PK_Questions", "9,0,0,1,1,1001|1002,5,10,4,70", "two numbers")]
+    [InlineData("PK_QuestionsInfoNew", "12,,1,0,5,70,1001,8,9,4_9,1001,8,9,4_9,1001,8,9,4_9,", "names no bank")]
     public void AWrongRowIsRefusedWithItsFileAndLine(string table, string row, string reason)
     {
-        var wrong = $"Packour{table}";
+        var wrong = table.StartsWith("PK_", StringComparison.Ordinal) ? table : $"Packour{table}";
         var check = new TableCheck(name => File.ReadAllText(FileOf(name)) + (name == wrong ? row : ""));
         var mistake = Assert.Single(check.Mistakes);
         Assert.StartsWith($"tables/{wrong}.csv:{File.ReadLines(FileOf(wrong)).Count() + 1}: ", mistake);

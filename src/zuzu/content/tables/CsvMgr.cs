@@ -98,6 +98,8 @@ public class CsvMgr : SingleFramework<CsvMgr>
         _ = ParkourCsv_QuestionBankInfo.Instance;
         _ = ParkourCsv_RankQuestionInfo.Instance;
         _ = ParkourCsv_SkillInfo.Instance;
+        _ = PKCsv_QuestionInfoNew.Instance;
+        _ = PKCsv_QuestionInfo.Instance;
         _ = Md5Manager.Instance;
         ABManager.Instance.SetAbConfig();
     }

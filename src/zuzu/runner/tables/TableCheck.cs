@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zuzu;
 
 /// <summary>
@@ -6,8 +8,13 @@ namespace Zuzu;
 public sealed class TableCheck
 {
     private const int LongestRow = 11;
+    private const StringSplitOptions Filled = StringSplitOptions.RemoveEmptyEntries;
     private const string Banks = "PackourQuestionBank", Steps = "PackourRankQuestion", Rivals = "PackourAI";
     private const string Heroes = "PackourHeroInfo", Skills = "PackourSkillInfo";
+    private const string Levels = "PK_Questions", Races = "PK_QuestionsInfoNew";
+
+    /// <summary>The race's own patterns that a table may name. The third has questions with two right answers.</summary>
+    private static readonly string[] Patterns = ["s901", "s902"];
 
     private readonly Func<string, string> read;
     private readonly List<string> mistakes = [];
@@ -26,6 +33,12 @@ public sealed class TableCheck
             Unknown("skill", Parts($"{row.hero_activeSkillIds}_{row.hero_passivitySkillIds}"), skills));
         Check<RankQuestionConfig>(Steps, row =>
             Enumerable.Range(0, 6).Select(room => CheckStep(row, room, levels)).FirstOrDefault(IsSaid));
+        Check<PK_QuestionAttribute>(Levels, row => CheckLevel(row.QIds, row.QCount, row.QTime, row.AIAnsTime));
+        Check<PK_QuestionAttributeNew>(Races, row =>
+            CheckLevel(row.QIDs_1, row.QCount_1, row.QTime_1, row.AIAnsTime_1)
+            ?? CheckLevel(row.QIDs_2, row.QCount_2, row.QTime_2, row.AIAnsTime_2)
+            ?? CheckLevel(row.QIDs_3, row.QCount_3, row.QTime_3, row.AIAnsTime_3)
+            ?? (row.IsHaveMysteriousSpace == 1 ? CheckBanks(row.QIDs_4) : null));
     }
 
     /// <summary>Each with its file and line.</summary>
@@ -117,13 +130,34 @@ public sealed class TableCheck
         };
     }
 
+    private string? CheckLevel(string banks, string counts, string seconds, string rivalSeconds)
+    {
+        var (groups, numbers) = (banks.Split('/', Filled), counts.Split('/', Filled));
+        if (numbers.Length != groups.Length || !numbers.All(IsWhole))
+            return $"each group of '{banks}' needs a whole number as its count, not '{counts}'";
+        if (seconds != "" && !IsWhole(seconds))
+            return $"'{seconds}' is no whole number of seconds";
+        if (rivalSeconds != "" && Parts(rivalSeconds).Count(IsDecimal) != 2)
+            return $"the rivals' seconds are two numbers, not '{rivalSeconds}'";
+        return CheckBanks(banks);
+    }
+
+    private string? CheckBanks(string list) =>
+        list.Contains('/') && list.Contains('|') ? $"'{list}' has both groups and alternatives"
+        : Parts(list.Replace('/', '_')) is not [_, ..] ids ? "a level names no bank"
+        : Unknown("bank", ids, questions.Keys.Select(id => $"{id}").Concat(Patterns));
+
+    private static bool IsWhole(string text) => int.TryParse(text, out _);
+
+    private static bool IsDecimal(string text) => float.TryParse(text, CultureInfo.InvariantCulture, out _);
+
     private static bool HasPanel(string id) =>
         int.TryParse(id, out var number) && SpecialQuestionBank.template_table.Contains(number);
 
     private static string? Unknown(string what, string[] ids, IEnumerable<string> known) =>
         ids.Except(known).Select(id => $"there is no {what} {id}").FirstOrDefault();
 
-    private static string[] Parts(string list) => list.Split(['_', '|'], StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Parts(string list) => list.Split(['_', '|'], Filled);
 
     private static bool IsSaid(string? mistake) => mistake != null;
 }

@@ -108,5 +108,6 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
         automatic_send_award_pop_up = null;
         CattleTaskDateMgr = null;
         Sites = null;
+        LC_RaceDataMgr.Instance1?.Forget();
     }
 }

@@ -18,6 +18,7 @@ sealed class Cards(SchoolServer school) : Area(school)
     public override void Open(Doors doors)
     {
         doors.Account.Post("/report/report/getcard", Who.Named, call => Card(call.User, CourseOf(call), call.Need("card_num")));
+        doors.Account.Post("/report/report/getreport", Who.Named, Report);
         doors.Api.Post("/api/lesson/get_ai_lesson_report/", Who.Child,
             call => Card(call.User, CourseOf(call), call.Need("world_num")));
         doors.Pages.Get("/data/card", Who.Named, ForPage);
@@ -33,6 +34,21 @@ sealed class Cards(SchoolServer school) : Area(school)
             ?? courses.Find(book)
             ?? courses.All.FirstOrDefault(course => course.Type == Course.OldPackage && course.PriceId == book)
             ?? throw Refusal.Unknown("这门课程");
+    }
+
+    /// <summary>The goals of a lesson, and the skills that it trains.</summary>
+    private Answer Report(Call call)
+    {
+        var number = call.Number("world_num");
+        var lesson = CourseOf(call).Lessons.FirstOrDefault(lesson => lesson.Number == number) ?? throw Refusal.Unknown("这节课");
+        var skills = (string?)School.Courses.WorldOf(lesson)["world"]?["siweidata"] ?? "";
+        return new JsonObject
+        {
+            ["knowledgepoint"] = Named(School.Courses.GoalsOf(lesson)),
+            ["siweinengli"] = Named(skills.Split(',', StringSplitOptions.RemoveEmptyEntries)),
+        };
+
+        static JsonArray Named(string[] names) => [.. names.Select(name => new JsonObject { ["name"] = name })];
     }
 
     /// <summary>Whoever has scanned a card sees what is printed on it, and no more.</summary>

@@ -104,7 +104,7 @@ sealed class Energy(SchoolServer school) : Area(school)
         return new JsonObject
         {
             ["new_energy"] = isOld
-                ? Earn(call.User, $"report {call.Number("price_id")} {lesson}", ForSharingReport)
+                ? Earn(call.User, $"report {course.PriceId} {lesson}", ForSharingReport)
                 : Earn(call.User, CardShare(course.Id, lesson, call.Text("energy_type") == "7" ? 7 : 6), ForSharingCard),
         };
     }

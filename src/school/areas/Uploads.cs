@@ -54,6 +54,12 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
             return false;
         response.ContentType = Kinds[key[(key.LastIndexOf('.') + 1)..]];
         var file = new FileInfo(Path.Combine(Folder, name));
+        if (SmallerPicture.AskedBy(response.HttpContext.Request.QueryString.Value, file.FullName) is { } smaller)
+        {
+            (response.ContentType, response.ContentLength) = (Kinds["jpg"], smaller.Length);
+            await response.Body.WriteAsync(smaller);
+            return true;
+        }
         response.ContentLength = file.Length;
         await response.SendFileAsync(file.FullName);
         return true;

@@ -50,13 +50,31 @@ public sealed class CourseReader
 
     Lesson ReadLesson(XElement lesson, int number, int priceId)
     {
-        var parts = lesson.Elements().Where(element => element.Name != "Goal").ToList();
+        var parts = lesson.Elements().Where(element => element.Name.LocalName is not ("Goal" or "Explain" or "Homework")).ToList();
         if (parts.Count < 2 || parts.SkipLast(1).Any(part => part.Name != "Part") || parts[^1].Name != "Summary")
             throw Xml.Wrong(lesson, "a lesson has one <Part> or more, and then one <Summary>");
         return new(
             Number(lesson, "id"), number, priceId, lesson.Text("name"), lesson.Text("story"), lesson.Text("picture"),
             lesson.Text("skills"), Number(lesson, "opens", 1),
-            [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)]);
+            [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)])
+        {
+            Explanation = ReadExplanation(lesson),
+            Homework = ReadHomework(lesson),
+        };
+    }
+
+    static Explanation? ReadExplanation(XElement lesson) => lesson.Element("Explain") is { } explain
+        ? new(Number(lesson, "id"), explain.Text("question"), Words(explain),
+            (string?)explain.Attribute("picture") ?? lesson.Text("picture"))
+        : null;
+
+    /// <summary>The app gets the tasks as one text, and cuts it at semicolons.</summary>
+    static List<string> ReadHomework(XElement lesson)
+    {
+        var tasks = lesson.Elements("Homework").Select(Words).ToList();
+        if (tasks.Count > 2 || tasks.Exists(task => task.AsSpan().ContainsAny(';', '；')))
+            throw Xml.Wrong(lesson, "a lesson has at most two <Homework>, without a semicolon in them");
+        return tasks;
     }
 
     LessonPart ReadPart(XElement part)

@@ -8,9 +8,15 @@ public sealed record Lesson(
     /// <summary>Whether children can open it before they have downloaded anything.</summary>
     public bool IsFirst => Number == 1;
 
+    public Explanation? Explanation { get; init; }
+
+    /// <summary>Tasks for pencil and paper.</summary>
+    public IReadOnlyList<string> Homework { get; init; } = [];
+
     /// <summary>The built files without which the lesson is not whole.</summary>
     public IEnumerable<string> Files =>
-        Parts.Select(part => $"scenes/{part.Scene}.xml").Append(Media.PictureFile(Picture)).Append(Media.VoiceFile(Title));
+        Parts.Select(part => $"scenes/{part.Scene}.xml").Append(Media.PictureFile(Picture)).Append(Media.VoiceFile(Title))
+            .Concat(Explanation?.Files ?? []);
 
     /// <summary>The spoken title.</summary>
     public string Title => $"lessons/{Id}";

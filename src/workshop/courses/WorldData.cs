@@ -10,6 +10,7 @@ static class WorldData
     {
         var picture = media.Picture(lesson.Picture);
         var title = media.Voice(lesson.Title);
+        var asked = lesson.Explanation;
         return new
         {
             id = lesson.Id,
@@ -22,8 +23,14 @@ static class WorldData
             cardname = lesson.Name,
             cardimage = picture,
             cardsoundfile = title,
-            // the school has no teacher: the card of a free lesson shows the lesson
-            tea_image = picture,
+            tea_image = asked == null ? picture : media.Picture(asked.Picture),
+            tea_question = asked?.Question ?? "",
+            voice1_file = asked == null ? "" : media.Voice(asked.QuestionVoice),
+            // what has no size is not waited for, so a first lesson still opens without a download
+            guide_voice_size = asked == null || lesson.IsFirst ? 0 : media.VoiceSize(asked.QuestionVoice),
+            model_answer = asked?.Answer ?? "",
+            model_voice = asked == null ? "" : media.Voice(asked.AnswerVoice),
+            exercise_doc = string.Join(';', lesson.Homework),
             card_inherit = "0",
             // a keypad with nothing but digits
             keyboard_type = "1b",

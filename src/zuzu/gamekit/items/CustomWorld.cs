@@ -36,6 +36,7 @@ public class CustomWorld : World
     public int exercise_voice_size;
 
     public string tea_image = "";
+    public string tea_question = "";
     public string exercise_doc = "";
 
     /// <summary>How far the report of the lesson is: a <see cref="Part_State"/>.</summary>

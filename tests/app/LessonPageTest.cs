@@ -124,7 +124,10 @@ public sealed class LessonPageTest : SampleChildTest
         Assert.Equal("请先完成AI互动学的学习", Tip);
         Assert.Equal(["clips.1"], Voices);
         Tap($"{Tasks}/top/Btn_Exchange");
-        Assert.Equal(["not-yet"], Voices);
+        Tap("ExChangeUI/Image_Tip/Paper/Btn_Know");
+        Assert.True(Get<SoundSource>(Tasks).Mute);
+        Tap("ExChangeUI/Canvas/Btn_Back");
+        Assert.False(Get<SoundSource>(Tasks).Mute);
 
         Tap($"{Tasks}/content/1");
         AwaitPart(101);

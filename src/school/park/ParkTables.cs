@@ -1,4 +1,4 @@
-using System.Globalization;
+using static School.WrittenTable;
 
 namespace School;
 
@@ -7,9 +7,9 @@ static class ParkTables
 {
     public const int Rooms = 6;
 
-    public static readonly Rank[] Ranks = [.. Rows("ranks").Select(row => new Rank(Int(row[0]), Int(row[2]), Int(row[5])))];
+    public static readonly Rank[] Ranks = [.. Rows("park/ranks").Select(row => new Rank(Int(row[0]), Int(row[2]), Int(row[5])))];
 
-    private static readonly int[] RoomOfStep = [.. Rows("steps").Select(row => Int(row[1]))];
+    private static readonly int[] RoomOfStep = [.. Rows("park/steps").Select(row => Int(row[1]))];
 
     public static int Steps(long room) => RoomOfStep.Count(own => own == room);
 
@@ -17,15 +17,6 @@ static class ParkTables
     public static bool IsRank(long level, long stars) =>
         level >= 0 && level < Ranks.Length && stars >= 0
         && stars < (level == Ranks.Length - 1 ? int.MaxValue : Ranks[level].Stars);
-
-    private static int Int(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
-
-    private static IEnumerable<string[]> Rows(string table)
-    {
-        using var file = new StreamReader(typeof(ParkTables).Assembly.GetManifestResourceStream($"park/{table}.csv")!);
-        return file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Where(line => !line.Contains('#')).Select(line => line.Split(','));
-    }
 
     /// <param name="Stars">So many stars lead to the next rank.</param>
     /// <param name="FirstWin">The energy for the first win in a room.</param>

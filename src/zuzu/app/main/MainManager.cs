@@ -51,6 +51,7 @@ public sealed partial class MainManager : SingleFramework<MainManager>
         AudioManager.Instance.ManualInitialization(true);
         LuaManager.Instance.ManualInitialization(true);
         Nimbo_WebRequest.Instance.ManualInitialization(true);
+        ShopDataManager.Instance.ManualInitialization(true);
         CsvMgr.Instance.Init(configVersions);
     }
 

@@ -120,7 +120,12 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         Btn_Next.Clicked.Add(OnNextSection);
         Btn_Last.Clicked.Add(OnLastSection);
         Btn_Monster.Clicked.Add(ShowTip.Instance.SayNotYet);
-        Btn_Exchange.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Btn_Exchange.Clicked.Add(static () =>
+        {
+            ToolKit.UM_Event("WorldsPager_Exchange");
+            AudioManager.Instance.PlayUIAudio(ListAudioControl.Instance.list_EffectsAudio[2]);
+            ExChangeUI.simpleShow();
+        });
         Global.BeginPager($"{(Global.userInfo.StudyStage.Contains("幼升小") ? "幼升小" : "一年级")}-故事导航-{Global.SectionIndex}");
     }
 

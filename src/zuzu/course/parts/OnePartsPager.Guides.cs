@@ -42,8 +42,12 @@ public sealed partial class OnePartsPager
         }
         Friend.Object.Visible = true;
         Friend.Say("choose-task");
-        if (IsNewAIClass && PreferencesFactory.GetInt($"k{Global.userInfo.CurrentClassId}.N{select_world.number}.IsEx") != 0)
+        if (!IsNewAIClass)
+            return;
+        if (PreferencesFactory.GetInt(GiftHintGiven) != 0)
             GuideShare(0);
+        else
+            ShopDataManager.Instance.GetGiftTipData(HintAtGifts);
     }
 
     /// <summary>Shows what was shared, and what could be.</summary>
@@ -81,7 +85,7 @@ public sealed partial class OnePartsPager
         {
             if (!isoverGuide)
                 PlayAudio(ShareLine);
-        });
+        }).OwnedBy(this);
     }
 
     /// <summary>The parts come one by one, then the mascot.</summary>

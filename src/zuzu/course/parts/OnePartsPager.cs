@@ -90,7 +90,7 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
         _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
         foreach (var (i, card) in _tfm_content.Children.Index())
             EventTriggerListener.Get(card).onDown = _ => OnClick_item(i);
-        Btn_Exchange.Clicked.Add(SayNotYet);
+        Btn_Exchange.Clicked.Add(OpenExchange);
         Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
         EventTriggerListener.Get(_tfm_LevelEnergy_1).onDown = _ => Energy_1_onClick();
         EventTriggerListener.Get(_obj_energy1_tip).onDown = _ => Tip1_onClick();

@@ -47,8 +47,10 @@ public sealed partial class MainPageUI
         btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家", isForMembers: !isUpdateOver));
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
-        foreach (var button in new[] { _openClassSchedule, _getStudyAward, Btn_Exchange, _openPrivilege })
+        foreach (var button in new[] { _openClassSchedule, _getStudyAward })
             button.Clicked.Add(SayNotYet);
+        Btn_Exchange.Clicked.Add(OpenExchange);
+        _openPrivilege.Clicked.Add(SayNotYet);
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);

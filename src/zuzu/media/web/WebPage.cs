@@ -34,6 +34,11 @@ public abstract partial class WebPage<T> : SingleFrameworkWithTemplate<T> where 
     /// <summary>Whether closing turns the screen back.</summary>
     protected virtual bool ReturnsToLandscape => true;
 
+    /// <summary>Whether the caller also hears of a message that lacks what its path needs.</summary>
+    protected virtual bool HandsOnIncomplete => false;
+
+    protected bool HasCloseHandlers => OnClose != null;
+
     /// <summary>Closes the page: no view, no wait and no close action of it stay.</summary>
     public virtual void HideWebview()
     {
@@ -63,7 +68,7 @@ public abstract partial class WebPage<T> : SingleFrameworkWithTemplate<T> where 
         SendMsg2Web();
     }
 
-    /// <summary>A message that lacks what its path needs goes no further.</summary>
+    /// <summary>A message that lacks what its path needs does nothing.</summary>
     public void OnMessageReceived(WebView view, WebMessage message)
     {
         U.Log(message.Path);
@@ -74,7 +79,8 @@ public abstract partial class WebPage<T> : SingleFrameworkWithTemplate<T> where 
         catch (WebMessage.Incomplete lack)
         {
             U.LogWarning(lack.Message);
-            return;
+            if (!HandsOnIncomplete)
+                return;
         }
         msgReceived?.Invoke(message);
     }

@@ -1,0 +1,86 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>What the mascot says on the page.</content>
+public sealed partial class ExChangeUI
+{
+    private const string Explained = "isAwakeExChangeUI";
+    private const string TimesInvited = "isAwakehaveBuy";
+    private const int MostInvitations = 3;
+    private const int NoGift = -1;
+
+    public Clip CanExChange = null!, CantExChange = null!, energyTip1 = null!, energyTip2 = null!, explanation = null!;
+
+    /// <summary>The slots have not been filled yet.</summary>
+    private bool isAwake = true;
+
+    /// <summary>The gift about which the mascot is speaking.</summary>
+    private int currindex = NoGift;
+    private Motion? pendingVoiceCall;
+    private Routine? readingEnergy;
+
+    /// <summary>Says that a gift cannot be had now, unless that is just being said.</summary>
+    public void BtnCantExChange(int index)
+    {
+        if (!IsFullMode || index == currindex)
+            return;
+        currindex = index;
+        Say(CantExChange);
+        pendingVoiceCall?.Kill();
+        pendingVoiceCall = Engine.Motions.Call(CantExChange.Length, () => currindex = NoGift).OwnedBy(this);
+    }
+
+    /// <summary>Shows the panel of the first visit again, and reads it out.</summary>
+    public void Explain()
+    {
+        Image_Tip.Visible = true;
+        Say(explanation);
+    }
+
+    private void Greet()
+    {
+        var isFirstVisit = !PreferencesFactory.GetBool(Explained);
+        Image_Tip.Visible = isFirstVisit;
+        if (isFirstVisit)
+        {
+            PreferencesFactory.SetBool(Explained, true);
+            PreferencesFactory.Save();
+        }
+        else if (isAwake && IsFullMode && isShow())
+            SayWhatThereIs();
+        isAwake = false;
+    }
+
+    private void SayWhatThereIs()
+    {
+        var times = PreferencesFactory.GetInt(TimesInvited);
+        if (haveBuy && times < MostInvitations)
+        {
+            PreferencesFactory.SetInt(TimesInvited, times + 1);
+            Say(CanExChange);
+        }
+        else if (totalEnergy > 1)
+            readingEnergy = Engine.Start(ReadEnergy(), this);
+    }
+
+    private IEnumerator<Wait> ReadEnergy()
+    {
+        AudioManager.Instance.PlayUIAudio(energyTip1);
+        yield return Wait.RealSeconds(energyTip1.Length);
+        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => AudioManager.Instance.PlayUIAudio(energyTip2));
+    }
+
+    private void Say(Clip line)
+    {
+        Hush();
+        AudioManager.Instance.PlayUIAudio(line);
+    }
+
+    private void Hush()
+    {
+        readingEnergy?.Stop();
+        DataManager.Instance.StopReadNumber_New();
+        AudioManager.Instance1?.StopUIAudio();
+    }
+}

@@ -1,0 +1,46 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Fetches the list of gifts, and knows which of them the child can afford.</summary>
+public sealed class ShopDataManager : SingleFramework<ShopDataManager>
+{
+    /// <summary>Gives the reply of the last hour at once, or else a new one; null when none can be had or read.</summary>
+    /// <param name="owner">Nothing is delivered once it is gone.</param>
+    /// <param name="isclear">Ask the server in any case.</param>
+    public void GetGiftList(Action<HttpCache?> callback, SceneObject owner, bool isclear)
+    {
+        var address = WebAddress.With(Http.gift_view, WebAddress.UserId, WebAddress.Book);
+        if (DataManager.Instance.CheckHttpCacheDic(address, isclear, needold: false) is { } kept && !owner.Removed)
+            callback(kept);
+        else
+            Engine.Start(Fetch(address, callback, owner), this);
+    }
+
+    /// <summary>Gives the entries of the gifts that the child can pay for; null without a list.</summary>
+    public void GetGiftTipData(Action<List<JsonData>?> callback) => GetGiftList(
+        reply => callback(GiftList.Read(reply) is { } list ? Affordable(list) : null), Object, isclear: false);
+
+    private static List<JsonData> Affordable(GiftList list) =>
+    [
+        .. from gift in list.Gifts
+           where gift.Entry.Text("switch") != "0" && gift is { EnergyAlone: not 0, EnergyWithCoin: not 0, Coin: not 0 }
+           where list.PaysWithEnergy(gift) || list.PaysWithCoin(gift)
+           select gift.Entry,
+    ];
+
+    private IEnumerator<Wait> Fetch(string address, Action<HttpCache?> callback, SceneObject owner)
+    {
+        using (var request = ToolKit.GetHttp(address, Keep, showTip: true))
+            while (request.MoveNext())
+                yield return request.Current;
+        if (!owner.Removed)
+            callback(DataManager.Instance.CheckHttpCacheDic(address, isclear: false, needold: false));
+
+        void Keep(WebRequest reply)
+        {
+            if (reply.Status == 200 && GiftList.Read(reply.Text) != null)
+                DataManager.Instance.SetHttpCacheDic(address, reply);
+        }
+    }
+}

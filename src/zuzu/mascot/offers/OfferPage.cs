@@ -1,0 +1,97 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>
+/// A web page over the home page that may give the child a course. The home page's notices wait while it is open, and the
+/// courses are fetched again if it gave one. Its template uses "web/OfferPage".
+/// </summary>
+public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
+{
+    protected const string NewCourseNotice = "课程已兑换";
+
+    /// <summary>Seconds after which a page that is still loading can be left.</summary>
+    private const double Patience = 3;
+
+    [Child("Btn_Leave")] private Button leave = null!;
+
+    private Motion? offeringToLeave;
+
+    /// <summary>The page has given the child a course.</summary>
+    public bool NeedHomeRefresh { get; protected set; }
+
+    protected override bool WaitsUntilFinished => true;
+
+    protected override bool HandsOnIncomplete => true;
+
+    protected override Dictionary<string, Action<WebMessage>> Paths => new()
+    {
+        ["show"] = Show,
+        ["close"] = Close,
+        ["ShowMyClass"] = message =>
+        {
+            OnShowMyClass(message.Int("LessonId"));
+            HideWebview();
+        },
+        ["ShowKP"] = _ =>
+        {
+            HideWebview();
+            MainPageUI.LoadNextScene("LC_Hall");
+        },
+        ["copy_gowx"] = CopyForWeChat,
+        ["OpenUrl"] = OpenUrl,
+        ["share"] = Share,
+        ["updateapp"] = UpdateApp,
+    };
+
+    /// <summary>The notices of the home page; none in other scenes.</summary>
+    protected static WorldsManager? Notices => WorldsManager.Instance1;
+
+    /// <summary>How the market takes payments: the end of every query.</summary>
+    protected static (string, object)[] Payment =>
+        Global.market == "华为应用商城" ? [("newhwpay", 1), WebAddress.PageKind] : [WebAddress.PageKind];
+
+    /// <summary>Makes a course the current one, for when the page has gone.</summary>
+    public virtual void OnShowMyClass(int LessonId)
+    {
+        NeedHomeRefresh = true;
+        Global.userInfo.CurrentClassId = LessonId;
+    }
+
+    /// <summary>Holds the notices up and loads the address.</summary>
+    protected void OpenOffer(string address, string? initfuc, Action<WebMessage>? received)
+    {
+        Notices?.BrakeMessage();
+        NeedHomeRefresh = false;
+        Open(address, initfuc, received);
+        leave.Clicked.Set(HideWebview);
+        offeringToLeave?.Kill();
+        offeringToLeave = Engine.Motions.Call(Patience, () =>
+        {
+            EndWait();
+            leave.Object.Visible = true;
+        }).OwnedBy(this);
+    }
+
+    /// <summary>The last step, when the page has gone: the home page goes on, with new courses if there are any.</summary>
+    protected abstract void ReturnHome();
+
+    protected static void FetchCourses(Action arrived) => HomeCourseDataManger.Instance1?.get_home_course_show(arrived, isclear: true);
+
+    protected static void RedrawHome() => Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack("RefreshUi_Mainpage"));
+
+    protected override void Reveal()
+    {
+        base.Reveal();
+        offeringToLeave?.Kill();
+        leave.Object.Visible = false;
+    }
+
+    protected override void TellOfClose() => TellOfCloseSoon();
+
+    protected override void OnRemoved()
+    {
+        base.OnRemoved();
+        ReturnHome();
+    }
+}

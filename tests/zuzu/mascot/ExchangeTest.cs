@@ -174,8 +174,8 @@ public sealed class ExchangeTest : WebPageTest
         WaitFor(Records);
         Wait(0.5);
         var notice = Scenes.All<TipPanel>().Single(static panel => panel.Object.Showing);
-        Assert.Contains(Scenes.All<Label>(), static label => label is { Text: "兑换成功！请家长来兑现吧", Object.Showing: true });
-        Scenes.All<Button>().First(key => key.Object.Showing && key.Object.IsInside(notice.Object)).Click();
+        Assert.Equal("兑换成功！请家长来兑现吧", notice.Content!.Text);
+        notice.Yes!.Click();
         Wait(0.5);
     }
 

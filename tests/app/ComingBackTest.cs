@@ -29,8 +29,9 @@ public sealed class ComingBackTest : SampleChildTest
         Solve();
         Arrive("Sticks_Part6_2");
         Solve();
+        PassEndScreen();
         Arrive("Sticks_Summary");
-        Tap("Summary/Summary/Btn_Over");
+        LeaveSummary();
         Arrive("MainPage");
         WaitFor(() => NoticesAreOver);
         OpenChapter(0);

@@ -43,9 +43,15 @@ public sealed class FirstLessonTest : ExerciseTest
         GoOn(Boats);
         Shoot("boats", after: 3);
         BringHome();
-        GoOn(Summary);
+        WaitFor(Continue);
+        Tap(Continue);
+        Shoot("end", after: 2.5);
+        Tap("NewOverUI/Button (1)");
+        Arrive(Summary);
         Shoot("summary", after: 2);
         Tap("Summary/Summary/Btn_Over");
+        Shoot("next", after: 1);
+        Tap("OverPanelUI/GoOn");
         Arrive("MainPage");
         OpenChapter();
         Assert.True(Sees($"{Card}/AlreadyPlay"));
@@ -84,7 +90,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Carry(Board, 0, 0);
         Assert.Equal(["题目：0"], Mistakes);
         BringHome();
-        GoOn(Summary);
+        WaitFor(Continue);
     }
 
     [Fact]

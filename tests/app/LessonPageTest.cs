@@ -34,7 +34,7 @@ public sealed class LessonPageTest : SampleChildTest
         Tap($"{Cards}/1");
         Solve(101);
         Solve(102);
-        LeaveSummary();
+        EndLesson();
 
         Assert.Equal((true, false), (Sees($"{Cards}/1/AlreadyPlay"), Sees($"{Cards}/2/Lock")));
         Tap($"{Cards}/2/DownLoadBtn");
@@ -56,7 +56,7 @@ public sealed class LessonPageTest : SampleChildTest
         OpenChapter(0);
         Tap($"{Cards}/1");
         Solve(102);
-        LeaveSummary();
+        EndLesson();
 
         Tap($"{Cards}/1");
         WaitFor($"{Tasks}/Friend");
@@ -223,9 +223,10 @@ public sealed class LessonPageTest : SampleChildTest
             Tap(Continue);
     }
 
-    private void LeaveSummary()
+    private void EndLesson()
     {
-        Tap("Summary/Summary/Btn_Over");
+        PassEndScreen();
+        LeaveSummary();
         WaitFor(() => Scenes.All<SectionCard>().Count > 0);
         OpenChapter(0);
     }

@@ -18,8 +18,11 @@ public abstract class LessonsTest : ExerciseTest
             Solve();
             Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
             WaitFor(() => Scenes.Active.Name != part.firstscenename || Sees(Continue));
+            var isLast = GameManager.Instance.Levels.GetNextItem(part) is CustomLevel { belongToScollViewIndex: BelongToScollView.Summary };
             if (Sees(Continue))
                 Tap(Continue);
+            if (isLast)
+                PassEndScreen();
         }
         WaitFor(() => Scenes.First<SummaryPage>() != null || Scenes.First<CardControl>() != null);
         if (Scenes.First<CardControl>()?.Object.All<Button>()[0] is { } card)
@@ -27,6 +30,6 @@ public abstract class LessonsTest : ExerciseTest
             WaitFor(() => card.Interactable);
             Tap($"{card.Object}");
         }
-        Tap("Summary/Summary/Btn_Over");
+        LeaveSummary();
     }
 }

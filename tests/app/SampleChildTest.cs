@@ -88,6 +88,28 @@ public abstract class SampleChildTest : AppTest
         Wait(0.6);
     }
 
+    /// <summary>Goes on from the screen that ends a lesson's parts; an award that the child has already goes on by itself.</summary>
+    protected void PassEndScreen()
+    {
+        const string plain = "NewOverUI/Button (1)", award = "NewOverAwarkUI/Canvas/Btn_Next";
+        var scene = Scenes.Active.Name;
+        WaitFor(() => Sees(plain) || Sees(award) || Scenes.Active.Name != scene);
+        Wait(0.1);
+        if (Array.Find([plain, award], Sees) is { } button)
+            Tap(button);
+    }
+
+    /// <summary>Closes a lesson's summary, and goes home from the panel that follows; that of an older package has no button for it.</summary>
+    protected void LeaveSummary()
+    {
+        Tap("Summary/Summary/Btn_Over");
+        WaitFor(static () => OverPanelUI.isSimpleShow() || NewContinuePanel.isSimpleShow());
+        if (OverPanelUI.isSimpleShow())
+            Tap("OverPanelUI/GoOn");
+        else
+            ToolKit.nextSceneName("MainPage");
+    }
+
     /// <summary>Lets the school answer with other courses, and opens the home page with them.</summary>
     protected void ChangeHome(Action<JsonNode> change)
     {

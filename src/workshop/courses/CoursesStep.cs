@@ -53,7 +53,10 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         foreach (var course in courses)
             NameLacks($"the course {course.Name}", course.Files);
         foreach (var lesson in lessons)
+        {
             NameLacks($"lesson {lesson.Id}, {lesson.Name},", lesson.Files);
+            NameOpenEnds(lesson);
+        }
     }
 
     string PutWorldData(IEnumerable<Lesson> lessons, Media media)
@@ -160,6 +163,18 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
             packed++;
         else
             unchanged++;
+    }
+
+    /// <summary>The last ordinary part and the last challenge have to show an end screen.</summary>
+    void NameOpenEnds(Lesson lesson)
+    {
+        var ends = new[] { lesson.Parts.TakeWhile(part => !part.IsSummary).Last(), lesson.Parts[^1] };
+        foreach (var part in ends.Distinct().Where(part => !part.IsSummary))
+        {
+            var scene = Path.Combine(bundle, "scenes", $"{part.Scene}.xml");
+            if (File.Exists(scene) && !File.ReadAllText(scene).Contains("\"lesson/LastPart\""))
+                log.WriteLine($"  lesson {lesson.Id}, {lesson.Name}, has no end: {part.Scene} does not use lesson/LastPart");
+        }
     }
 
     void NameLacks(string what, IEnumerable<string> files)

@@ -11,6 +11,9 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
     /// <summary>A plain zip with nothing about itself in it.</summary>
     public const string Archive = "archive";
 
+    /// <summary>One sound, served as the file that it is.</summary>
+    public const string Sound = "sound";
+
     static readonly DateTimeOffset always = new(1980, 1, 1, 0, 0, 0, TimeSpan.Zero);
     // fonts could be packed, but each start of the app would have to unpack them
     static readonly string[] takenAsTheyAre = [".png", ".jpg", ".ogg", ".mp3", ".ttf"];
@@ -27,7 +30,7 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
 
     public IReadOnlyDictionary<string, byte[]> Entries => entries;
 
-    public int Edition => Stage.Edition.Of(entries);
+    public int Edition => kind == Sound ? Stage.Edition.Of(entries.Values.Single()) : Stage.Edition.Of(entries);
 
     public void Add(string path, byte[] contents) => entries.Add(path, contents);
 
@@ -44,6 +47,11 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
             return false;
         SafeFile.Write(file, stream =>
         {
+            if (kind == Sound)
+            {
+                stream.Write(entries.Values.Single());
+                return;
+            }
             using var zip = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true) { Comment = edition };
             foreach (var (path, contents) in entries)
             {
@@ -61,10 +69,12 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
     /// <summary>The entry that makes a bundle as big as the app wants it.</summary>
     public const string Padding = "padding";
 
-    static string ReadEdition(string file)
+    string ReadEdition(string file)
     {
         if (!File.Exists(file))
             return "";
+        if (kind == Sound)
+            return $"{Stage.Edition.OfFile(file)}";
         using var zip = ZipFile.OpenRead(file);
         return zip.Comment;
     }

@@ -34,7 +34,7 @@ sealed class Sorter
             return parcel;
         if (parcel.Kind == "scripts")
             Sign(parcel);
-        if (parcel.Kind != Parcel.Archive)
+        if (parcel.Kind is not (Parcel.Archive or Parcel.Sound))
             parcel.Describe("");
         if ((int?)rule.Attribute("padding") is { } size)
             parcel.Add(Parcel.Padding, new byte[size]);

@@ -18,7 +18,6 @@ public sealed class SceneFlowTest : KitTest
     [Theory]
     [InlineData(1101, "MainPage", "After1101", 1102)]
     [InlineData(1102, "MainPage", "After1102", 1103)]
-    [InlineData(1103, "MainPage", "MainPage", 1103)]
     [InlineData(1104, "MainParts", "MainPage", 1104)]
     [InlineData(1104, "MonsterHouse", "MonsterHouse", 1104)]
     public void A_part_leads_to_the_next_one_or_back_to_the_menu(int part, string menu, string scene, int selected)

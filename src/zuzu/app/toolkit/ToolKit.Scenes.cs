@@ -26,7 +26,7 @@ public static partial class ToolKit
     /// <summary>Goes to a scene; "MainPage" stands for the menu that the child was in last.</summary>
     public static void nextSceneName(string name) => GoTo(name == "MainPage" ? Global.setting.lastMenuSceneName : name);
 
-    /// <summary>Goes on after a part: to the next part, or back to the menu at the end of the lesson and after its last challenge.</summary>
+    /// <summary>Goes on after a part: to the next part, to the menu at the end of the lesson, or to the panel after its last challenge.</summary>
     public static void nextSceneWithLevelComplete(bool isLevelComplete, bool toMonster)
     {
         if (!nextScene_bo)
@@ -37,7 +37,10 @@ public static partial class ToolKit
         var next = parts.GetNextItem() as CustomLevel;
         if (!current.ismonster)
             GameHelper.ProcessCurrentLevelComplete(toMonster);
-        GoOnWith(current.ismonster && next is not { ismonster: true } ? null : next, current.nextscenename);
+        if (current.ismonster && next is not { ismonster: true })
+            LessonEnd.ShowContinuePanel();
+        else
+            GoOnWith(next, current.nextscenename);
     }
 
     /// <summary>Goes on after a challenge: past the other challenges, to the next ordinary part.</summary>

@@ -10,14 +10,21 @@ public sealed class SummaryPage : Component
 
     [Child("Zuzu")] private Puppet mascot = null!;
     [Child("Btn_Over")] private Button over = null!;
+    [Child("ContinuePanel")] private SceneObject continuePanel = null!;
 
     protected override void OnFirstFrame()
     {
-        over.Clicked.Add(GameOver.Continue);
+        over.Clicked.Add(Finish);
         Engine.Start(Speak());
     }
 
     protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
+
+    private void Finish()
+    {
+        WayOn.Complete();
+        continuePanel.Visible = true;
+    }
 
     private IEnumerator<Wait> Speak()
     {

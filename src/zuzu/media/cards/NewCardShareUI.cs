@@ -31,6 +31,9 @@ public sealed class NewCardShareUI : ReportedCard<NewCardShareUI>
             ShowCounts(xc, lx);
     });
 
+    /// <summary>The same with the counts of the report, for a caller that has none of its own.</summary>
+    public IEnumerator<Wait> OutputRt(Action<string> call) => Render(call);
+
     private void FillReportForm(JsonData report)
     {
         Fill(report);

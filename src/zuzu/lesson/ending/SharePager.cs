@@ -1,0 +1,15 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Ends a lesson as <see cref="TreasureBox"/> does, but also gives the award in the free course of the second grade.</summary>
+public sealed class SharePager : Component, IEndPanel
+{
+    protected override void OnShown()
+    {
+        Object.Visible = false;
+        var type = HomeCourseDataManger.Instance.curr_class_type;
+        LessonEnd.ShowEndScreen(type is LessonEnd.OldPackage or LessonEnd.Unscheduled
+            || (type == LessonEnd.FreeCourse && Global.userInfo.FirstStudyStage == "二年级"));
+    }
+}

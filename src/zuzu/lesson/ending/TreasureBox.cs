@@ -1,0 +1,17 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Lies hidden in the scene where a lesson's parts end; when it is shown, the end screen of the course comes instead.</summary>
+public sealed class TreasureBox : Component
+{
+    protected override void OnCreated()
+    {
+        Object.Visible = false;
+        var isAward = Global.userInfo.CurrentClassType == LessonEnd.OldPackage
+            || HomeCourseDataManger.Instance.curr_class_type == LessonEnd.Unscheduled;
+        LessonEnd.ShowEndScreen(isAward);
+        if (!isAward)
+            U.Log("新版弹窗");
+    }
+}

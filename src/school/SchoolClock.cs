@@ -1,11 +1,11 @@
 using System.Globalization;
+using static School.SchoolCalendar;
 
 namespace School;
 
 /// <summary>The school's time. It can be moved, because contests and opening days depend on dates.</summary>
 public sealed class SchoolClock(Func<DateTimeOffset> now)
 {
-    private static readonly TimeSpan Beijing = TimeSpan.FromHours(8);
     private long movedTicks;
 
     /// <summary>A morning without contest, race or festival: tests and measurements begin then, whichever day they run on.</summary>

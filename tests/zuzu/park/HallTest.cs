@@ -123,9 +123,8 @@ public sealed class HallTest : ParkTest
         EnterAs(SampleChild);
         Store.Guide = 1;
         School.Faults[Record] = new() { Status = 500 };
-        WalkIntoHall();
+        WalkIntoHallPastAnError();
         School.Faults.Clear();
-        Tap("ErrorShare/Question/Panel_Result/btnCancel");
         TapRoom(3);
         Assert.Equal(("网络错误!", true), (Tip, Sees(Hall)));
         Wait(2);
@@ -177,7 +176,7 @@ public sealed class HallTest : ParkTest
         var friend = Ask("/login/index/mobilelogin", new() { ["device_id"] = "another" })!.Text("id");
         Global.InvieUid = "nobody";
         Store.Guide = 1;
-        WalkIntoHall();
+        WalkIntoHallPastAnError();
         Assert.Equal("nobody", Global.InvieUid);
 
         Global.InvieUid = friend;
@@ -238,5 +237,13 @@ public sealed class HallTest : ParkTest
         Wait(3);
         Photograph("hall-no-run");
         Assert.Equal(("LC_Hall", true, 1), (Scenes.Active.Name, LC_RankRoom.isSimpleShow(), Me.starCount));
+    }
+
+    private void WalkIntoHallPastAnError()
+    {
+        WaitFor(() => NoticesAreOver);
+        Tap($"{Page}/Btn_Game");
+        Tap("ErrorShare/Question/Panel_Result/btnCancel");
+        PassGate();
     }
 }

@@ -11,7 +11,7 @@ public sealed class TextTimerTool : Component
 
     public DateTime Endtime { get; private set; }
 
-    /// <summary>Shown while time remains, with [DD] [HH] [mm] [ss] filled in; the hours are those within the day.</summary>
+    /// <summary>Shown while time remains, with [DD] [HH] [mm] [ss] filled in; without [DD] the hours go beyond 23.</summary>
     public string Text_Show { get; private set; } = "";
 
     /// <summary>Shown once the time is up.</summary>
@@ -31,8 +31,9 @@ public sealed class TextTimerTool : Component
         var left = Endtime - NetTimeManager.Instance.NetNowTime;
         if (left > TimeSpan.Zero)
         {
+            var hours = Text_Show.Contains("[DD]") ? left.Hours : (int)left.TotalHours;
             Write(Text_Show.Replace("[DD]", left.Days.ToString(CultureInfo.InvariantCulture))
-                .Replace("[HH]", $"{left.Hours:00}").Replace("[mm]", $"{left.Minutes:00}").Replace("[ss]", $"{left.Seconds:00}"));
+                .Replace("[HH]", $"{hours:00}").Replace("[mm]", $"{left.Minutes:00}").Replace("[ss]", $"{left.Seconds:00}"));
             return;
         }
         // whoever hears of the end may begin a new countdown

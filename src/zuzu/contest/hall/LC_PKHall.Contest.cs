@@ -1,0 +1,74 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The contest's booth, and the news of a prize that was paid without being claimed.</content>
+public sealed partial class LC_PKHall
+{
+    private const string CloseAwardUrl = "/api/parkour_contest/close_automatic_send_award_pop_up/";
+
+    [Child("Menu/Image_Pk/Text_btn")] private Label sign = null!;
+    [Child("Menu/Image_Pk/RawImage")] private Picture cover = null!;
+    [Child("Menu/Image_Pk/ImageTime/Text")] private Label banner = null!;
+    [Child("Menu/Image_Game/image_boy")] private SceneObject runners = null!;
+    [Child("GameTip")] private SceneObject noContest = null!;
+    [Child("GameAwardTip")] private SceneObject awardTip = null!;
+
+    public void InitImage_PkUI()
+    {
+        if (Contest.Current is not { } contest)
+        {
+            sign.Text = "敬请期待";
+            Image_Pk.Clicked.Set(() => noContest.Visible = true);
+            return;
+        }
+        foreach (var runner in runners.All<Puppet>())
+            runner.Speed = 0;
+        Image_Pk.Object.SiblingIndex = 0;
+        contest.ShowPicture("first_level_menu_cover_image", cover);
+        ShowTimes(contest);
+        Image_Pk.Clicked.Set(OpenContestRoom);
+    }
+
+    public void OpenContestRoom()
+    {
+        LC_DailyTasks.Inst?.PutAway();
+        hide();
+    }
+
+    public bool OnChangeRefreshUi(BaseMessage message)
+    {
+        if (message is MessageCallBack { UiName: "PKGetUserInfo" })
+            ShowGameAwardTip();
+        return true;
+    }
+
+    public void ShowGameAwardTip()
+    {
+        var awards = LC_PersistentData.Instance.automatic_send_award_pop_up;
+        if (awards == null)
+            U.Log("没有找到数据");
+        if (awards?.Items.FirstOrDefault() is not { } award)
+            return;
+        awardTip.Visible = true;
+        awardTip.Find<Label>("Text_c")!.Text = $"【{award.Get("parkour_contest_session")?.Text("name")}】奖励发放";
+        ContestPrize.Of(award).Show(awardTip.Find("Award")!);
+        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + CloseAwardUrl, []), LC_HttpMgr.Instance);
+    }
+
+    private void ShowTimes(Contest contest)
+    {
+        var running = ("开始比赛", $"{contest.End:M月dd日HH':'mm}比赛截止");
+        banner.Object.Parent!.Visible = true;
+        (sign.Text, banner.Text) = contest.Phase switch
+        {
+            ContestPhase.Ranked => ("查看比赛", "排行榜已公布，比赛结束"),
+            ContestPhase.Begun when Contest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束"),
+            ContestPhase.Begun => running,
+            _ => ("马上比赛", $"{contest.Start:M月dd日HH':'mm}正式比赛"),
+        };
+        if (contest.Phase == ContestPhase.Today)
+            banner.Object.Need<TextTimerTool>().UpdateTimer_Text("[HH]时[mm]分[ss]秒开始比赛", contest.Start, running.Item2,
+                () => (sign.Text, banner.Text) = running);
+    }
+}

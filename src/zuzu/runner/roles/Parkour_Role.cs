@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>One of the four racers, the child or a rival: each right answer raises the next stretch of its path.</summary>
-public abstract partial class Parkour_Role : Component
+public abstract partial class Parkour_Role : Component, ITrackRacer
 {
     private const int EnergyWhileWaiting = 5;
     private const int EnergyWhileMoving = 8;

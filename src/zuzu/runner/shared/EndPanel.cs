@@ -7,6 +7,9 @@ public sealed class EndPanel : Component
 {
     private const double ContinueAfter = 1;
 
+    /// <summary>What the cup plays first; the clip that goes on and on has a 2 behind this name.</summary>
+    public string victoryClip = "idle";
+
     [Child("Victory", Optional = true)] private Puppet? victory = null;
     [Child("Defeated", Optional = true)] private Puppet? defeated = null;
     [Child("Btn_Continue")] private Button goOn = null!;
@@ -19,7 +22,8 @@ public sealed class EndPanel : Component
         if ((hasWon ? victory : defeated) is { } outcome)
         {
             outcome.Object.Visible = true;
-            outcome.Play("idle").Queue("idle2", loop: true);
+            var clip = hasWon ? victoryClip : "idle";
+            outcome.Play(clip).Queue($"{clip}2", loop: true);
         }
         this.Later(ContinueAfter, () => goOn.Object.Visible = true);
     }

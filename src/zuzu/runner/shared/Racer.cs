@@ -16,7 +16,7 @@ public sealed class Racer : Component
     private static readonly string[] moodSkins =
         ["[skin]angry", "[skin]cry", "[skin]dese", "[skin]happy", "[skin]meng", "[skin]nanshou", "[skin]tanhao", "[skin]wenhao"];
 
-    [Child("")] private Puppet figure = null!;
+    [Child("", Optional = true)] private Puppet figure = null!;
     [Child("Expression")] private Puppet bubble = null!;
     [Child("HeadTip/TextTip")] private Label tag = null!;
     [Child("HeadTip/Crown")] private SceneObject crown = null!;
@@ -29,7 +29,8 @@ public sealed class Racer : Component
     private string name = "";
     private int rank;
 
-    public Puppet Figure => figure;
+    /// <summary>The object's own, unless a game has several for a racer and says which is shown.</summary>
+    public Puppet Figure { get => figure; set => figure = value; }
 
     /// <summary>Holds the effects of skills.</summary>
     public SceneObject FxPool => effects;
@@ -74,7 +75,7 @@ public sealed class Racer : Component
 
     protected override void OnFrame()
     {
-        if (!figure.Enabled || figure.Clip is not ("run" or "run-jiasu" or "shache"))
+        if (figure is not { Enabled: true, Clip: "run" or "run-jiasu" or "shache" })
             dust.Stop();
         else if (!dust.Playing)
             dust.Play();

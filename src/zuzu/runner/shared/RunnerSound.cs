@@ -15,4 +15,5 @@ public static class RunnerSound
     public const int Defeat = 9;
     public const int Jump = 10;
     public const int StreakBonus = 11;
+    public const int Entrance = 12;
 }

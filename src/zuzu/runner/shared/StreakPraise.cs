@@ -21,11 +21,20 @@ public sealed class StreakPraise : Component
         if (streak < LongestStreak && (streak < 2 || streak % 2 == 1))
             return null;
         var degree = Math.Min(streak, LongestStreak) / 2 - 1;
+        ShowDegree(degree);
+        return degree;
+    }
+
+    /// <summary>Shows the praise of a degree, from 0, in the place of the last; below 0 none.</summary>
+    public void ShowDegree(int degree)
+    {
+        hiding?.Complete();
+        if (degree < 0)
+            return;
         for (var i = 0; i < words.Length; i++)
             words[i].Visible = i == degree;
         Object.Visible = true;
         stars.Play(clips[degree]);
         hiding = this.Later(Seconds, () => Object.Visible = false);
-        return degree;
     }
 }

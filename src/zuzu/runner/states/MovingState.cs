@@ -5,6 +5,8 @@ namespace Zuzu;
 /// <summary>Takes a racer to its target, and decides what follows there.</summary>
 public abstract class MovingState<T>(string clip) : RacerState<T>(clip) where T : Parkour_Role
 {
+    private static bool IsRunOver => ParkourGlobalData.nowGameState == GameStateType.Over;
+
     public override void PhysicsExecute()
     {
         if (Owner.GetIsCompleteMoveToTar())

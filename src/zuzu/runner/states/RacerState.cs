@@ -3,13 +3,11 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>A state of a racer, with the clip that its figure plays meanwhile. It asks the racer for any change of state.</summary>
-public abstract class RacerState<TOwner>(string clip) : BState where TOwner : Parkour_Role
+public abstract class RacerState<TOwner>(string clip) : BState where TOwner : IRacer
 {
     public RoleFSM<TOwner> SuperFSM => GetSuperMachine<RoleFSM<TOwner>>();
 
     public TOwner Owner => SuperFSM.Owner;
-
-    protected static bool IsRunOver => ParkourGlobalData.nowGameState == GameStateType.Over;
 
     public override void Enter()
     {

@@ -4,9 +4,9 @@ namespace Zuzu;
 
 // What the child's racer and its rivals do alike.
 
-public abstract class IdleState<T>() : RacerState<T>("idle-yubeipao") where T : Parkour_Role;
+public abstract class IdleState<T>() : RacerState<T>("idle-yubeipao") where T : IRacer;
 
-public abstract class DefeatedState<T>() : RacerState<T>("idle-chuanqi") where T : Parkour_Role;
+public abstract class DefeatedState<T>() : RacerState<T>("idle-chuanqi") where T : IRacer;
 
 public abstract class LimitState<T>() : RacerState<T>("idle-xuanyun") where T : Parkour_Role;
 
@@ -23,13 +23,13 @@ public abstract class StandRunState<T>() : RacerState<T>("run-yuandijiaoji") whe
 {
     public override void PhysicsExecute()
     {
-        if (IsRunOver && !Owner.IsSuccess)
+        if (ParkourGlobalData.nowGameState == GameStateType.Over && !Owner.IsSuccess)
             Owner.ChangeState(RoleStateType.defeated);
     }
 }
 
 /// <summary>Carries the racer forward; the landing ends it.</summary>
-public abstract class JumpState<T>() : RacerState<T>("idle-jump") where T : Parkour_Role
+public abstract class JumpState<T>() : RacerState<T>("idle-jump") where T : ITrackRacer
 {
     public override void PhysicsExecute()
     {
@@ -40,7 +40,7 @@ public abstract class JumpState<T>() : RacerState<T>("idle-jump") where T : Park
     protected override void Animate(Puppet figure, string usualClip) => figure.Play(usualClip).Queue("idle-jump2");
 }
 
-public abstract class VictoryState<T>() : RacerState<T>("run-qingkuai") where T : Parkour_Role
+public abstract class VictoryState<T>() : RacerState<T>("run-qingkuai") where T : ITrackRacer
 {
     public override void Enter()
     {

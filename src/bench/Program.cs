@@ -22,6 +22,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["parents"] = ParentsArea.Measure,
     ["web"] = WebFigures.Measure,
     ["cards"] = Cards.Measure,
+    ["companions"] = Companions.Measure,
     ["rest"] = Limits.Figures,
     ["stage"] = () => Crowd().Concat(Rows()).Concat(Steady()).Concat(StillPage()).Concat(BigScene()),
 };

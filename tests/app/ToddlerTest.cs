@@ -23,6 +23,8 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("Story/Skip");
             test.WaitFor("UIMenuControl");
         },
+        ["little teacher"] = static test => test.OpenCompanion(2),
+        ["homework"] = static test => test.OpenCompanion(4),
         ["parents"] = static test =>
         {
             test.Tap($"{Page}/btn_userinfo");
@@ -71,7 +73,8 @@ public sealed class ToddlerTest : SampleChildTest
     public void NothingBreaksAndAWayLeadsHome(string place, int seed)
     {
         chance = new Random(seed);
-        EnterAs("10000000001");
+        // only a child who has finished a lesson can open the pages behind it
+        EnterAs(place is "little teacher" or "homework" ? "10000000003" : "10000000001");
         Places[place](this);
         for (var i = 0; i < Touches && !Engine.Quitting; i++)
         {
@@ -88,6 +91,14 @@ public sealed class ToddlerTest : SampleChildTest
             TryAWayOut();
             Wait(1.5);
         }
+    }
+
+    private void OpenCompanion(int card)
+    {
+        OpenChapter(0);
+        Tap($"{Cards}/1");
+        WaitFor("OnePartsPager/Friend");
+        Tap($"OnePartsPager/content/{card}");
     }
 
     private void DoSomething()

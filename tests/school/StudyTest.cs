@@ -38,6 +38,36 @@ public sealed class StudyTest : SchoolTest
         Assert.Equal((0, 40, 40), await Energy(child));
     }
 
+    [Fact]
+    public async Task AReportPaysOnceWhateverPriceIsNamed()
+    {
+        var child = await SignUp();
+        foreach (var price in new[] { 1, 44, 7 })
+            await Post($"{School.Api}/api/member/share_energy/", child, new() { ["chapter"] = "1", ["price_id"] = price });
+        Assert.Equal((0, 10, 10), await Energy(child));
+    }
+
+    [Fact]
+    public async Task AChildHearsOnlyItsOwnRecordings()
+    {
+        var (child, other) = (await SignUp(), await SignUp("other"));
+        const string Key = "RecordAudio/take.wav";
+        var token = (string)(await Post($"{School.Api}/api/upload_token/", child, new() { ["key"] = Key })).Data["token"]!;
+        await PostFile($"{School.Content}/", [1, 2, 3], ("token", token), ("key", Key));
+        await Post($"{School.Api}/api/lesson/user_upload_file/", child, new()
+        {
+            ["info"] = new JsonObject { ["price_id"] = 618, ["world_num"] = 1 },
+            ["content"] = new JsonObject { ["file_voice"] = $"/{Key}" },
+        });
+
+        Assert.Equal([$"{School.Content}/{Key}"], await Heard(child));
+        Assert.Empty(await Heard(other));
+
+        async Task<IEnumerable<string>> Heard(Child who) =>
+            (await Get($"{School.Pages}/data/explanations?user_id={who.Id}&price_id=618&world_num=1")).Data["own"]!.AsArray()
+                .Select(static recording => (string)recording!["voice"]!);
+    }
+
     [Theory]
     [InlineData(30, 5, true, 0, 0)]
     [InlineData(20, 1, true, 10, 4)]

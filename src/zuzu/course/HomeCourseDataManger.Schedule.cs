@@ -46,11 +46,13 @@ public partial class HomeCourseDataManger
     /// <summary>Whether the child shared its explanation and its homework of a lesson, as the plan of its course notes it.</summary>
     public (bool Explanation, bool Homework) GetShares(int worldnum)
     {
-        var lesson = AiPackages.Where(static package => ScheduleOf(package)?.Int("new_lessons") == Global.userInfo.CurrentClassId)
-            .SelectMany(WeeksOf).SelectMany(static week => week["lessons"].Items)
+        var lesson = CurrentWeeks.SelectMany(static week => week["lessons"].Items)
             .LastOrDefault(row => row.Int("lesson_index") == worldnum);
         return (lesson?.Text("is_shared_1") == "True", lesson?.Text("is_shared_2") == "True");
     }
+
+    /// <summary>A lesson is the last one of a week in the plan of the current course.</summary>
+    public bool EndsWeek(int worldnum) => CurrentWeeks.Any(week => week["lessons"].Items.LastOrDefault()?.Int("lesson_index") == worldnum);
 
     /// <summary>The plan that is under way, or null.</summary>
     public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)
@@ -83,6 +85,9 @@ public partial class HomeCourseDataManger
         package["each_info"].Get("systerm_info") is { } dates && dates.Text("id") != "13" && Now > Date(dates, "endclass_time");
 
     private static bool Lists(JsonData week, int lesson) => week["lessons"].Items.Any(row => row.Int("lesson_index") == lesson);
+
+    private IEnumerable<JsonData> CurrentWeeks =>
+        AiPackages.Where(static package => ScheduleOf(package)?.Int("new_lessons") == Global.userInfo.CurrentClassId).SelectMany(WeeksOf);
 
     private static JsonData? ScheduleOf(JsonData package) => package.Get("each_info")?.Get("class_schedule");
 

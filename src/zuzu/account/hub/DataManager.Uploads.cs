@@ -35,7 +35,8 @@ public partial class DataManager
         Upload(picture.Encode(SKEncodedImageFormat.Jpeg, JpegQuality).ToArray(), name, callAction);
     }
 
-    private static void Upload(byte[]? bytes, string name, Action<int>? callAction)
+    /// <summary>Stores bytes under a key.</summary>
+    internal static void Upload(byte[]? bytes, string name, Action<int>? callAction)
     {
         if (bytes == null)
         {

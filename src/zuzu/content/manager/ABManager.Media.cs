@@ -18,8 +18,9 @@ public partial class ABManager
 
     /// <summary>The picture as the host changes it, for example to another size.</summary>
     /// <inheritdoc cref="LoadHttpImage"/>
-    public void LoadHttpImage_Advanced(string url, string imgpath, string advanced, Action<Art?> actionResult, SceneObject target) =>
-        LoadPicture(url == "" ? "" : imgpath, imgpath, url + imgpath + advanced, actionResult, target);
+    public void LoadHttpImage_Advanced(
+        string url, string imgpath, string advanced, Action<Art?> actionResult, SceneObject target, Action? failed = null) =>
+        LoadPicture(url == "" ? "" : imgpath, imgpath, url + imgpath + advanced, actionResult, target, failed);
 
     /// <inheritdoc cref="LoadHttpImage"/>
     public void LoadHttpImageWithFullPath(string fullurl, Action<Art?> actionResult, SceneObject target) =>

@@ -8,7 +8,9 @@ public sealed partial class OnePartsPager
 {
     private const double TurnSeconds = 0.2;
     private const double TipSeconds = 5;
-    private const int ForExplanation = 6;
+
+    /// <summary>How the school calls the two shares of a lesson.</summary>
+    public const int ForExplanation = 6, ForHomework = 7;
 
     [Child("top/LevelEnergy_1")] private SceneObject _tfm_LevelEnergy_1 = null!;
     [Child("top/tip1")] private SceneObject _obj_energy1_tip = null!;
@@ -35,12 +37,24 @@ public sealed partial class OnePartsPager
     /// <summary>The child shared its homework.</summary>
     public bool IsExerciseShare { get => isExerciseShare; set => KeepShare(ref isExerciseShare, value, 2); }
 
+    /// <summary>What all four parts have given, and what they can give.</summary>
+    public (float Earned, float All) Energy => IsNewAIClass ? EnergyForShares : EnergyForWork;
+
+    private (float, float) EnergyForWork => (
+        customWorldData.LevelNowScore + select_world.ImTeacherEnergy + select_world.LearnBookEnergy,
+        customWorldData.LevelAllScore + teacher_energy_count + book_energy_count);
+
+    private (float, float) EnergyForShares => (
+        customWorldData.LevelNowScore + (IsSpeakShare ? share_energy_count : 0) + (IsExerciseShare ? share_energy_count : 0),
+        customWorldData.LevelAllScore + 2 * share_energy_count);
+
     /// <summary>Asks the server for the energy of a share. One that is refused can be shared again.</summary>
     /// <param name="energy_type">6 for the explanation, 7 for the homework.</param>
-    public void AddEnergy(int energy_type)
+    /// <param name="refused">Runs when the share has been taken back.</param>
+    public void AddEnergy(int energy_type, Action? refused = null)
     {
         OverGuide();
-        Engine.Start(ToolKit.PostHttp(Http.pindle_energy_new, new()
+        Run(ToolKit.PostHttp(Http.pindle_energy_new, new()
         {
             ["user_id"] = Global.userInfo.UID,
             ["chapter"] = select_world.number.ToString(CultureInfo.InvariantCulture),
@@ -58,7 +72,8 @@ public sealed partial class OnePartsPager
             else
                 IsExerciseShare = false;
             OverGuide();
-        }, showTip: true), this);
+            refused?.Invoke();
+        }, showTip: true));
     }
 
     public void Energy_1_onClick()
@@ -88,18 +103,14 @@ public sealed partial class OnePartsPager
         tip_ani_tween = tip.Children[0].ScaleXTo(0, TurnSeconds).Then(() => tip.Visible = false);
     }
 
-    private void SetLevelEnergy_Normal() => ShowEnergy(
-        customWorldData.LevelNowScore + select_world.ImTeacherEnergy + select_world.LearnBookEnergy,
-        customWorldData.LevelAllScore + teacher_energy_count + book_energy_count);
+    private void SetLevelEnergy_Normal() => ShowEnergy(EnergyForWork);
 
-    private void SetLevelEnergy__NewAI() => ShowEnergy(
-        customWorldData.LevelNowScore + (IsSpeakShare ? share_energy_count : 0) + (IsExerciseShare ? share_energy_count : 0),
-        customWorldData.LevelAllScore + 2 * share_energy_count);
+    private void SetLevelEnergy__NewAI() => ShowEnergy(EnergyForShares);
 
-    private void ShowEnergy(float earned, float all)
+    private void ShowEnergy((float Earned, float All) energy)
     {
-        _tfm_LevelEnergy_1.Children[0].Get<Label>()!.Text = $"{earned}";
-        _tfm_LevelEnergy_1.Children[1].Get<Label>()!.Text = $"/{all}";
+        _tfm_LevelEnergy_1.Children[0].Get<Label>()!.Text = $"{energy.Earned}";
+        _tfm_LevelEnergy_1.Children[1].Get<Label>()!.Text = $"/{energy.All}";
     }
 
     private void InitEnergy1_tip_Normal() => WriteTip(
@@ -121,7 +132,7 @@ public sealed partial class OnePartsPager
     {
         if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && DataManager.Instance.GetAppStage() == "7"))
             return;
-        (isSpeakShare, isExerciseShare) = Course.curr_class_type == 0
+        (isSpeakShare, isExerciseShare) = Course.curr_class_type is 0 or 1
             ? (PreferencesFactory.GetBool(ShareKey(1)), PreferencesFactory.GetBool(ShareKey(2)))
             : Course.GetShares(select_world.number);
     }
@@ -130,7 +141,7 @@ public sealed partial class OnePartsPager
     {
         share = value;
         SetLevelEnergy__NewAI();
-        if (Course.curr_class_type == 0 || IsFreelessons)
+        if (Course.curr_class_type is 0 or 1 || IsFreelessons)
             PreferencesFactory.SetBool(ShareKey(kind), value);
     }
 

@@ -18,7 +18,7 @@ public sealed partial class OnePartsPager
 
     [Child("")] private SoundSource audioSource = null!;
     [Child("top/Btn_Exchange")] private Button Btn_Exchange = null!;
-    [Child("top/Btn_GoodTeacher")] private Button Btn_GoodTeacher = null!;
+    [Child("top/Btn_GoodTeacher")] internal Button Btn_GoodTeacher = null!;
     [Child("top/Btn_Teacher")] private Button Btn_Teacher = null!;
     [Child("zuzu")] private Puppet zuzu = null!;
     [Child("Friend")] private HomeMascot Friend = null!;

@@ -24,7 +24,9 @@ public sealed partial class OnePartsPager
             case 2 when Report_State == Part_State.Close && Teacher_State != Part_State.Close: Refuse("请先完成“我是小老师”任务", ExplainFirstLine); break;
             case 2 when Report_State == Part_State.Close:
             case 3 when Book_State == Part_State.Close: Refuse(LearnFirst, LearnFirstLine); break;
-            default: SayNotYet(); break;
+            case 1: Open_item_2(); break;
+            case 2: Open_item_3(); break;
+            case 3: Open_item_4(); break;
         }
     }
 
@@ -49,15 +51,6 @@ public sealed partial class OnePartsPager
             return;
         audioSource.Stop();
         LessonPage.Leave(toMonsterHouse: LessonPage.IsChallenge);
-    }
-
-    /// <summary>Stands for the pages that are not built: those of the other three parts and of the gifts.</summary>
-    private void SayNotYet()
-    {
-        if (isGuide)
-            return;
-        audioSource.Stop();
-        ShowTip.Instance.SayNotYet();
     }
 
     private void Refuse(string text, int line)

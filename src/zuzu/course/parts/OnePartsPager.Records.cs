@@ -24,11 +24,15 @@ public sealed partial class OnePartsPager
     private static string Http_data => Http.serverUrl2 + "/api/lesson/learn_about_practice/";
 
     /// <summary>Counts anew what the child has done, and then goes on.</summary>
-    public void GetData_count(Action? action) =>
-        Engine.Start(ToolKit.PostHttp(Http_data, new() { ["user_id"] = Global.userInfo.UID }, request =>
+    /// <param name="failed">Runs instead when the school does not tell.</param>
+    public void GetData_count(Action? action, Action? failed = null) =>
+        Run(ToolKit.PostHttp(Http_data, new() { ["user_id"] = Global.userInfo.UID }, request =>
         {
             if (!request.Succeeded || request.Data is not { } counts)
+            {
+                failed?.Invoke();
                 return;
+            }
             create_time = Read("create_time");
             learn_count = Read("excl_len");
             class_count = Read("create_len");
@@ -36,7 +40,7 @@ public sealed partial class OnePartsPager
             action?.Invoke();
 
             int Read(string key) => int.TryParse(counts.Text(key), CultureInfo.InvariantCulture, out var count) ? count : 0;
-        }, showTip: true), this);
+        }, showTip: true));
 
     private void ReadRecords()
     {
@@ -70,12 +74,7 @@ public sealed partial class OnePartsPager
         }
         FinishWhatIsMade();
         GetData_count(null);
-        if (Global.IsFastOpenTea)
-        {
-            Global.IsFastOpenTea = false;
-            ShowTip.Instance.EndWaiting();
-            SayNotYet();
-        }
+        OpenTeacherIfAsked();
         SetContentItemUI();
         if (!IsGuideDue)
             OverGuide();

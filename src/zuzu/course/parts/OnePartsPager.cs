@@ -47,7 +47,9 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
         customFunction.initEnergy1_tip();
         if (DataManager.Instance.GetWordByKey("is_show_goodteacher") == "0")
             Btn_GoodTeacher.Object.Scale = new(0);
-        Guide();
+        isGuideOwed = Global.IsFastOpenTea;
+        if (!isGuideOwed)
+            Guide();
     }
 
     /// <summary>Shows the four parts as they are now.</summary>
@@ -94,7 +96,7 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
         Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
         EventTriggerListener.Get(_tfm_LevelEnergy_1).onDown = _ => Energy_1_onClick();
         EventTriggerListener.Get(_obj_energy1_tip).onDown = _ => Tip1_onClick();
-        Btn_GoodTeacher.Clicked.Add(SayNotYet);
+        Btn_GoodTeacher.Clicked.Add(OpenExplanations);
         Btn_Teacher.Clicked.Add(Btn_teacher_onClick);
     }
 }

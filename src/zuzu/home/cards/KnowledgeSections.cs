@@ -5,5 +5,5 @@ namespace Zuzu;
 /// <summary>What all chapters teach; only content files fill it.</summary>
 public sealed class KnowledgeSections : Component
 {
-    public List<SectionInfo> sections = [];
+    public List<SectionInfo> sectionInfo = [];
 }

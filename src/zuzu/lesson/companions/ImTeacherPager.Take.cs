@@ -1,0 +1,152 @@
+using System.Numerics;
+using Stage;
+
+namespace Zuzu;
+
+/// <content>A take, from the permission to the file.</content>
+public sealed partial class ImTeacherPager
+{
+    private const double LongestTake = 300;
+
+    /// <summary>Seconds that the microphone stays open after the stop, for the last word.</summary>
+    private const double LastWord = 0.2;
+
+    private static readonly AndroidPermission[] Needed = [AndroidPermission.RECORD_AUDIO];
+
+    /// <summary>Ends a take that goes on for too long.</summary>
+    private Motion? tween;
+
+    /// <summary>The take was stopped, and is not saved yet.</summary>
+    private bool isEnding;
+
+    public bool isRecording { get; private set; }
+
+    /// <summary>The file of the last good take.</summary>
+    public string audiopath { get; private set; } = "";
+
+    private static MicphoneTool Recorder => MicphoneTool.Instance;
+
+    private static UniAndroidPermission Permissions => UniAndroidPermission.Instance;
+
+    /// <summary>The first press only asks the parents.</summary>
+    public void Btn_begin_onClick(Pointer press)
+    {
+        if (!RequestUserAuthorization.IsAccepted(AuthorizationType.Microphono))
+        {
+            StopAudio();
+            RequestUserAuthorization.Ask(Object.Parent, AuthorizationType.Microphono, "用来打开麦克风录制小老师语音", AskPermission);
+        }
+        else if (IsPermitted())
+            Btn_begin_onClick();
+        else
+            ShowTip.Instance.ShowPanelGetResult(
+                "录音需要设置麦克风权限，请在设置里面设置", static () => Permissions.GoSetting(null), null, "权限提醒", "去设置", "取消");
+    }
+
+    public void Btn_begin_onClick()
+    {
+        ZuzuApp.Preferences.Set("MicrophonoAuthorization", 1);
+        ZuzuApp.Preferences.Save();
+        (_btn_begin.Visible, _btn_begin.LocalAt, _btn_begin.Scale) = (false, BeginPlace, Vector2.One);
+        _btn_end.Visible = true;
+        StartRecord();
+    }
+
+    public void Btn_end_onClick()
+    {
+        GameSounds.Tap();
+        finish.Visible = true;
+        StopRecord();
+    }
+
+    public void Btn_repeat_onClick()
+    {
+        if (isEnding)
+            return;
+        (finish.Visible, _btn_end.Visible) = (false, true);
+        StartRecord();
+    }
+
+    /// <summary>Without a microphone the take fails at once, so that no child speaks in vain.</summary>
+    public void StartRecord()
+    {
+        StopAudio();
+        _btn_BackWorlds.Object.Children[0].Visible = true;
+        Recorder.StartRecording();
+        (isUpload, isRecording) = (false, true);
+        tween = Engine.Motions.Call(LongestTake, StopRecord);
+        if (!Recorder.isStartRecord)
+            StopRecord();
+    }
+
+    public void StopRecord()
+    {
+        tween?.Kill();
+        _btn_BackWorlds.Object.Children[0].Visible = _btn_end.Visible = false;
+        (isRecording, isEnding) = (false, true);
+        Engine.Motions.Call(LastWord, EndTake);
+    }
+
+    public bool IsPermitted() => Permissions.IsPermitted(Needed);
+
+    public void AskPermission() => requestPermission(Needed);
+
+    public void requestPermission(IReadOnlyList<AndroidPermission> permissions)
+    {
+        if (!Permissions.IsPermitted(permissions))
+            Permissions.RequestPremission(
+                permissions, static () => U.Log("permissions permitted"), () => requestPermissionAgain(permissions));
+    }
+
+    /// <summary>After a refusal: opens the settings if the system would not ask any more. Else the next press asks.</summary>
+    public void requestPermissionAgain(IReadOnlyList<AndroidPermission> permissions)
+    {
+        if (permissions.Where(static each => !Permissions.IsPermitted([each])).Take(1).Any(Permissions.IsNeverAsk))
+            Permissions.GoSetting(null);
+    }
+
+    /// <summary>The recorder outlives the scene, and must not listen on.</summary>
+    protected override void OnRemoved()
+    {
+        if (isRecording || isEnding)
+            MicphoneTool.Instance1?.EndRecording();
+    }
+
+    private void EndTake()
+    {
+        isEnding = false;
+        Recorder.EndRecording();
+        var file = SaveTake();
+        var isGood = file != "";
+        (finish.Visible, _obj_VoiceFile.Visible, _btn_begin.Visible) = (isGood, isGood, !isGood);
+        if (isGood)
+        {
+            audiopath = file;
+            ShowRecording(Recorder.CurrentAudioClip!);
+        }
+        else
+        {
+            SetVoiceTimeTxt(0);
+            ShowTip.Instance.ShowMessageDelayHide(Recorder.isSaveSoundSuccess ? "录音失败" : Recorder.ShowRecordingState);
+        }
+        if (Active)
+            teacher.Play(isGood ? reviewLine : againLine);
+    }
+
+    /// <summary>Empty for a take that was too short or pure silence, and when the disk refuses it.</summary>
+    private static string SaveTake()
+    {
+        if (!Recorder.isSaveSoundSuccess)
+            return "";
+        try
+        {
+            Recorder.OnSaveWav(out var file);
+            return file;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"the take could not be written: {error.Message}");
+            return "";
+        }
+    }
+}

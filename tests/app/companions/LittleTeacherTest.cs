@@ -1,0 +1,135 @@
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+public sealed class LittleTeacherTest : CompanionTest
+{
+    private const string Begin = Teacher + "/content/btn_begin", Submit = Teacher + "/content/finish/btn_over";
+    private const string Length = Teacher + "/content/voice_file/Time", Moments = Teacher + "/share/btn_share";
+
+    private static ImTeacherPager Pager => ImTeacherPager.Inst!;
+
+    [Fact]
+    public void OnlyATakeWithSomethingInItCanBeHandedIn()
+    {
+        ComeToLesson();
+        OpenCard(2);
+        Assert.True(Pager.audioSource_teacher.IsPlaying);
+        Tap(Begin);
+        Tap($"{Teacher}/top/Btn_BackWorlds");
+        Assert.Equal((true, false), (Sees(Teacher), Pager.audioSource_teacher.IsPlaying));
+        Speak(1.9);
+        Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
+
+        Tap(Begin);
+        Speak(12.3);
+        Assert.Equal("13S", Read(Length));
+        Tap($"{Teacher}/content/voice_file/Play");
+        Assert.Equal((true, false), (Pager.audioSource.IsPlaying, Pager.audioSource_teacher.IsPlaying));
+
+        Tap($"{Teacher}/content/finish/btn_repeat");
+        Microphone.Say(new float[3 * MicphoneTool.FREQUENCY]);
+        Speak(0);
+        Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
+    }
+
+    [Theory]
+    [InlineData("time")]
+    [InlineData("pause")]
+    [InlineData("scene")]
+    public void TheMicrophoneDoesNotStayOpen(string end)
+    {
+        ComeToLesson();
+        OpenCard(2);
+        Tap(Begin);
+        Microphone.Hum(3 * MicphoneTool.FREQUENCY);
+        switch (end)
+        {
+            case "time": Wait(300); break;
+            case "pause": Visit.Minimise(); break;
+            default: Scenes.Load("MainParts"); break;
+        }
+        Wait(0.5);
+
+        Assert.Equal((false, end != "scene"), (Microphone.IsOpen, Sees(Submit)));
+    }
+
+    [Theory]
+    [InlineData("/api/upload_token/", 500, "网络异常,上传录音失败，请检查网络重新打开APP重试")]
+    [InlineData("/api/lesson/user_upload_file/", 500, NoNetwork)]
+    [InlineData("/api/lesson/user_upload_file/", 200, "上传小老师语音失败，请联系班主任吧")]
+    public void AFailedUploadCanBeTriedAgain(string path, int status, string message)
+    {
+        ComeToLesson();
+        OpenCard(2);
+        School.Faults[path] = status == 200 ? new Fault { Body = """{"code":301}""" } : new Fault { Status = status };
+        Tap(Begin);
+        Speak(2.5);
+        Tap(Submit);
+        Acknowledge(message);
+        Assert.Equal(Part_State.Open, Lesson.Teacher_State);
+
+        School.Faults.Clear();
+        using var log = new RequestLog();
+        Pager.Btn_over_onClick();
+        Pager.Btn_over_onClick();
+        WaitFor($"{Teacher}/share");
+        Assert.Equal((Part_State.Finish, Part_State.Open), (Lesson.Teacher_State, Lesson.Report_State));
+        Assert.Single(log.Requests, static request => request.Contains("upload_token"));
+    }
+
+    [Fact]
+    public void TheEnergyOfAShareIsOfferedUntilTheSchoolHasGivenIt()
+    {
+        ComeToLesson();
+        OpenCard(2);
+        HandInRecording();
+        School.Faults["/api/member/share_energy/"] = new Fault { Status = 500 };
+        Tap(Moments);
+        WaitFor(() => Shares.Pictures.Count == 1);
+        Assert.Equal(("分享到朋友圈20能量", "分享+20"), (Read($"{Moments}/Text"), Read($"{Teacher}/btn_share/Text")));
+
+        School.Faults.Clear();
+        using var log = new RequestLog();
+        Tap(Moments);
+        WaitFor(() => Shares.Pictures.Count == 2);
+        Wait(3);
+        Tap(Moments);
+        WaitFor(() => Shares.Pictures.Count == 3);
+        Assert.Equal(("分享到朋友圈", "32/52"), (Read($"{Moments}/Text"), Energy));
+        Assert.Single(log.Requests, static request => request.Contains("share_energy"));
+    }
+
+    [Fact]
+    public void TheLastLessonOfAWeekOffersItsMedalOnce()
+    {
+        ComeToLesson(2);
+        OpenCard(2);
+        HandInRecording();
+        Tap($"{Teacher}/share/btn_Close");
+        Wait(1);
+        Photograph("teacher-medal");
+        Tap($"{Teacher}/medalPanel/Share");
+        WaitFor(() => Shares.Pictures.Count > 0);
+        Tap($"{Teacher}/medalPanel/Close");
+
+        HandInRecording();
+        Tap($"{Teacher}/share/btn_left");
+        WaitFor(() => Shares.Pictures.Count > 1);
+        Tap($"{Teacher}/share/btn_Close");
+        Assert.Equal([ShareTarget.Chat, ShareTarget.Chat], Shares.Pictures);
+        Assert.Equal((false, true), (Sees($"{Teacher}/medalPanel"), Sees($"{Teacher}/Btn_GoodTeacher/Tip/audio0")));
+        Wait(7.1);
+        Assert.False(Sees($"{Teacher}/Btn_GoodTeacher/Tip"));
+    }
+
+    [Fact]
+    public void ASoundIsNeverKeptOutsideTheDataFolder()
+    {
+        ComeToLesson();
+        Lesson.LoadHttpAudioClip(Http.PicPrefix, "/../voice.wav", static _ => Assert.Fail("it was loaded"));
+        Acknowledge("当前网络不佳,音频加载失败!");
+    }
+}

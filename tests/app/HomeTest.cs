@@ -81,7 +81,6 @@ public sealed class HomeTest : HomePageTest
     [Theory]
     [InlineData("Places/Recommend")]
     [InlineData("Places/Room")]
-    [InlineData("Btn_Group_Bottom_Right/Open_Privilege")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)
     {

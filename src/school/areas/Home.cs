@@ -57,6 +57,10 @@ sealed class Home(SchoolServer school) : Area(school)
             Store.Run($"insert or ignore into packages values ({user}, {course.Id}, {type}, {since})");
     }
 
+    /// <summary>Adds a course to those that a child owns.</summary>
+    public void Give(string user, Course course) =>
+        Store.Run($"insert or ignore into packages values ({user}, {course.Id}, {course.Type}, {Now})");
+
     private Package[] PackagesOf(string user)
     {
         Enrol(user, Now);

@@ -34,7 +34,7 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     /// A code is good for ten minutes and a few tries. Asking again in that time sends the same one,
     /// so that nobody gets more tries by asking more often.
     /// </summary>
-    private Answer SendCode(Call call)
+    public Answer SendCode(Call call)
     {
         var phone = call.Need("mobile");
         if (!PhoneNumber().IsMatch(phone))

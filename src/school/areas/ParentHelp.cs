@@ -23,6 +23,8 @@ sealed class ParentHelp(SchoolServer school) : Area(school)
         {
             ["courses"] = new JsonArray([.. School.Courses.All.Where(course => !course.Sample).Select(About)]),
         });
+        doors.Pages.Get("/data/offer", Who.Anyone, Offer);
+        doors.Pages.Post("/data/offer", Who.Named, Take);
         doors.Content.Files($"{Codes}{{name}}", async http =>
         {
             if (http.Request.Path != CodePath)
@@ -50,6 +52,22 @@ sealed class ParentHelp(SchoolServer school) : Area(school)
             ["learned"] = studied.GetValueOrDefault(lesson.World)?.IsLearned ?? false,
         })]);
         return about;
+    }
+
+    /// <summary>The ordinary course whose catalogue entry is named, or else all of them.</summary>
+    private Answer Offer(Call call)
+    {
+        var free = School.Courses.All.Where(course => !course.Sample).ToList();
+        var named = free.FindAll(course => $"{course.Entry["id"]}" == call.Text("id"));
+        return new JsonObject { ["courses"] = new JsonArray([.. (named.Count > 0 ? named : free).Select(About)]) };
+    }
+
+    private Answer Take(Call call)
+    {
+        if (School.Courses.Find(call.Number("course")) is not { Sample: false } course)
+            throw Refusal.Unknown("这门课程");
+        School.Area<Home>().Give(call.User, course);
+        return Answer.Done;
     }
 
     private JsonObject About(Course course) => new()

@@ -50,6 +50,8 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
         Enrol(user, phone);
         foreach (var (course, lessons) in child["studied"]!.AsObject())
             Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
+        if ((string?)child["invitedBy"] is { } friend)
+            School.Area<Invitations>().Invite(School.Area<Accounts>().OfPhone(friend) ?? Make(friend)!, user);
         return user;
     }
 

@@ -97,7 +97,8 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         PutLooseFiles(rules, sorter, downloads);
         foreach (var parcel in parcels)
             Pack(parcel, Path.Combine(downloads, parcel.Name));
-        configuration.Add("tables/ABConfig.csv", Tables.Bundles(parcels, downloads));
+        var addresses = rules.Elements("Address").Select(rule => (rule.Text("name"), rule.Text("to")));
+        configuration.Add("tables/ABConfig.csv", Tables.Bundles(parcels, downloads, addresses));
         configuration.Add("tables/AndroidAbMd5.csv", Tables.Versions(parcels, downloads));
         configuration.Describe("");
         Pack(configuration, Path.Combine(downloads, configuration.Name));

@@ -6,11 +6,13 @@ namespace Workshop;
 static class Tables
 {
     /// <summary>The table that says which bundles there are and which of them the app fetches at its start.</summary>
-    public static byte[] Bundles(IEnumerable<Parcel> parcels, string folder) => Table(
+    /// <param name="addresses">Further rows, which name a web address instead of a bundle.</param>
+    public static byte[] Bundles(IEnumerable<Parcel> parcels, string folder, IEnumerable<(string Name, string To)> addresses) => Table(
         "AbId,AbName,AbPath,ABSCIndex,ABSCName,AbPriority,AbVersion,AbLastVersion,AbSize,AbDepend,AbType",
         parcels.Select((parcel, index) =>
             $"{index + 1},{parcel.Name},{parcel.Name},0,,{(parcel.IsForStart ? -1 : 0)},"
-            + $"{parcel.Edition},-1,{Size(parcel, folder)},,0"));
+            + $"{parcel.Edition},-1,{Size(parcel, folder)},,0")
+        .Concat(addresses.Select(address => $"0,{address.To},{address.Name},0,,0,0,-1,0,,0")));
 
     /// <summary>The table by which the app knows whether it has the newest edition of a bundle.</summary>
     public static byte[] Versions(IEnumerable<Parcel> parcels, string folder) => Table(

@@ -91,7 +91,7 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>Makes a course the current one.</summary>
-    private void ShowCourse(int lessons)
+    public void ShowCourse(int lessons)
     {
         Global.userInfo.CurrentClassId = lessons;
         if (AppStage == "1")

@@ -12,6 +12,8 @@ public sealed partial class MainPageUI
         ExChangeUI.simpleShow();
     }
 
+    public void OpenRecommendPage() => btnRecommend.Select();
+
     /// <summary>Turns the class tab on, without what a tap on it does.</summary>
     public void TurnClassTabOn() => btnMain.isOn = true;
 }

@@ -50,7 +50,6 @@ public sealed partial class MainPageUI
         foreach (var button in new[] { _openClassSchedule, _getStudyAward })
             button.Clicked.Add(SayNotYet);
         Btn_Exchange.Clicked.Add(OpenExchange);
-        _openPrivilege.Clicked.Add(SayNotYet);
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);

@@ -19,6 +19,7 @@ public sealed partial class MainPageUI
             case "新手引导": ShowNewGuide(); break;
             case var _ when !MainManager.Instance.isUpdateOver: maskLucency.Visible = false; break;
             case "课程已兑换": ShowExchangeTip(isLoop); break;
+            case PrivilegeMgr.Notice when _openPrivilege.Object.Visible: break; // the button serves it
             case "课程引导": GuideClass(); break;
             case "引导体验章节": GuideClickSection(Whole); break;
             case "AI课激活提醒": ShowHaveNewClass_scheduleTip(); break;

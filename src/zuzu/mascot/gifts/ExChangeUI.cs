@@ -42,16 +42,23 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
         ShowHeaderButtons();
         Find("Canvas/Image_t")!.Visible = IsFullMode;
         Find("Canvas/Image_Order")!.Visible = !IsFullMode;
-        Fetch(InitItemUI, failed: Close);
+        Fetch(first =>
+        {
+            Take(first);
+            InitItemUI();
+        }, failed: Close);
     }
 
+    public void ReInitUI() => Fetch(ShowOutcome);
+
     /// <summary>Shows how things stand after an exchange.</summary>
-    public void ReInitUI() => Fetch(() =>
+    public void ShowOutcome(GiftList fresh)
     {
+        Take(fresh);
         InitOrderUI();
         InitItemUI();
         ShowDelivery();
-    });
+    }
 
     /// <summary>Puts each gift into its slot, and greets the child.</summary>
     public void InitItemUI()
@@ -98,20 +105,24 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
 
     private void ShowHeaderButtons() => Btn_explain.Visible = Btn_ExList.Visible = IsFullMode;
 
-    private void Fetch(Action arrived, Action? failed = null) => ShopDataManager.Instance.GetGiftList(reply =>
+    private void Fetch(Action<GiftList> arrived, Action? failed = null) => ShopDataManager.Instance.GetGiftList(reply =>
     {
-        if (GiftList.Read(reply) is not { } fresh)
+        if (GiftList.Read(reply) is { } fresh)
         {
-            Tell("网络异常");
-            failed?.Invoke();
+            arrived(fresh);
             return;
         }
+        Tell("网络异常");
+        failed?.Invoke();
+    }, Object, isclear: true);
+
+    private void Take(GiftList fresh)
+    {
         list = fresh;
         Text_EnergyCount.Text = Text_EnergyCount1.Text = fresh.Data["total"].Text("energy");
         Text_ZqxCount.Text = fresh.Data["total"].Text("zqx");
         Global.userInfo.UserZqx = fresh.Coin;
-        arrived();
-    }, Object, isclear: true);
+    }
 
     private void Fill(SceneObject slot, Gift gift, int index)
     {

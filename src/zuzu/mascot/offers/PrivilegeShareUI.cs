@@ -1,0 +1,53 @@
+using SkiaSharp;
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The card by whose code a friend accepts this child's invitation.</summary>
+public sealed class PrivilegeShareUI : SharePicture<PrivilegeShareUI>
+{
+    private const int CodeSide = 256;
+    private const double BetweenShares = 2;
+
+    [Child("NameText")] private Label NameText = null!;
+    [Child("Girl")] private SceneObject Image_0 = null!;
+    [Child("Boy")] private SceneObject Image_1 = null!;
+    [Child("Avatar/Icon")] private Picture Icon = null!;
+    [Child("Image_0/RawImage_QR1")] private Picture code = null!;
+
+    private double sharedAt = double.NegativeInfinity;
+
+    protected override string FileName => "PrivilegeShare.jpg";
+
+    /// <summary>Fills the card and shares it; without the child's own icon if that cannot be had.</summary>
+    public void SharePrivilege(ShareTarget target)
+    {
+        var user = Global.userInfo;
+        NameText.Text = Label.Literal(user.Name);
+        (Image_0.Visible, Image_1.Visible) = (user.Sex == "女", user.Sex == "男");
+        code.Art = QrCodeTool.CreatQr(PrivilegeViewUI.InvitationBy(user.Phone, user.UID), CodeSide, CodeSide);
+        if (!user.UserIcon.Contains("/usericon/"))
+        {
+            OnComplete(target);
+            return;
+        }
+        ABManager.Instance.LoadHttpImage(Http.PicPrefix, user.UserIcon, icon =>
+        {
+            (Icon.Art, Icon.Ink) = (icon ?? Icon.Art, SKColors.White);
+            OnComplete(target);
+        }, Object, failed: () => this.Live()?.OnComplete(target));
+    }
+
+    public void OnComplete(ShareTarget target) => Engine.Start(OutputRt(path => NewShareTask(path, target)), this);
+
+    public IEnumerator<Wait> OutputRt(Action<string> call) => Render(call);
+
+    /// <summary>Hands the file on, unless another one went a moment ago.</summary>
+    public void NewShareTask(string path, ShareTarget target)
+    {
+        if (path == "" || Clock.RealTime - sharedAt <= BetweenShares)
+            return;
+        sharedAt = Clock.RealTime;
+        ThirdPartyTool.Instance.ShareImg2Wx(path, target, null);
+    }
+}

@@ -20,6 +20,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["start"] = Starts,
     ["kit"] = Kit.Figures,
     ["parents"] = ParentsArea.Measure,
+    ["gifts"] = Gifts.Measure,
     ["web"] = WebFigures.Measure,
     ["cards"] = Cards.Measure,
     ["companions"] = Companions.Measure,

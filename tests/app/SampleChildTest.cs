@@ -27,12 +27,18 @@ public abstract class SampleChildTest : AppTest
     protected void EnterAs(string phone, ScreenShape shape = ScreenShape.Wide)
     {
         Open("gallery/Keypad", shape);
+        Become(phone);
+        ComeHome();
+    }
+
+    /// <summary>Makes the running app that of a sample child.</summary>
+    protected void Become(string phone)
+    {
         Ask("/login/index/mobilevalidate", new() { ["mobile"] = phone });
         var account = Ask("/login/index/mobilelogin", new() { ["mobile"] = phone, ["code"] = SchoolLines[^1][^6..] })!;
         DataManager.Instance.SaveUserData(account, 0);
         Global.userInfo.IsRegister = true;
         ZuzuApp.Preferences.Set("agreement_Tip", 1);
-        ComeHome();
     }
 
     /// <summary>Starts as everybody does, and waits for what the home page has to say.</summary>

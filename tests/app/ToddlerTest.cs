@@ -25,6 +25,12 @@ public sealed class ToddlerTest : SampleChildTest
         },
         ["little teacher"] = static test => test.OpenCompanion(2),
         ["homework"] = static test => test.OpenCompanion(4),
+        ["gifts"] = static test =>
+        {
+            test.School.Area<global::School.Areas.Energy>().Earn(Global.userInfo.UID, "prize", 500, 20);
+            test.OpenChapter(0);
+            test.Tap($"{ChapterPage}/Places/Btn_Exchange");
+        },
         ["parents"] = static test =>
         {
             test.Tap($"{Page}/btn_userinfo");

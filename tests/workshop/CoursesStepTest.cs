@@ -96,7 +96,7 @@ public sealed class CoursesStepTest : IDisposable
 
         var bundles = BuiltSchool.Table(build, "ABConfig", key: 2);
         var versions = BuiltSchool.Table(build, "AndroidAbMd5");
-        Assert.Equal(bundles.Keys.Order(), versions.Keys.Order());
+        Assert.Equal(bundles.Keys.Where(path => bundles[path][1] == path).Order(), versions.Keys.Order());
         Assert.Equal(["luadata_public", "one_a", "one_b"], bundles.Keys.Where(path => bundles[path][5] == "-1").Order());
         Assert.All(versions, row => Assert.Equal($"{new FileInfo(BuiltSchool.Bundle(build, row.Key)).Length}", row.Value[2]));
         Assert.True(new FileInfo(BuiltSchool.Bundle(build, "luadata_public")).Length >= 22880);

@@ -143,6 +143,27 @@ public sealed class ExchangeTest : WebPageTest
         Assert.Equal(["2", "3", "4"], tips!.Select(static gift => gift.Text("id")));
     }
 
+    [Fact]
+    public void ShippedAndCancelledRecordsLookTheirWay()
+    {
+        Open("gallery/Gifts");
+        Tap("Enter");
+        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap("Open/Shipped");
+        Wait(0.5);
+        Photograph("gifts-records");
+        Assert.Equal(["\n<size=32>示例快递:000123456789</size>", "兑换时间:2027.03.01 10:00", "兑换时间:2021.01.01 08:00"], Column("Text_content2"));
+        var items = Scenes.FindPath($"{Records}/List/OrderContent")!.Children;
+        Assert.Equal(["Image_transport", "Image_cancel", "Image_packaging"],
+            items.Select(static item => item.Children.Single(static part => part.Visible && part.Name.StartsWith("Image_")).Name));
+        Tap($"{Records}/List/OrderContent/OrderItem(Clone)/Btn_Copy");
+        Assert.Equal("000123456789", Display.Clipboard);
+        Tap($"{Records}/Btn_Close");
+        Wait(2);
+        Photograph("gifts-delivery");
+        Assert.Equal("礼物已发货，物流信息：示例快递 000123456789", Read("ExChangeUI/Canvas/Text_ExpressInfo"));
+    }
+
     private void Enter(int energy, int coin = 0, Action? before = null)
     {
         BeAtHomeAs("10000000001");

@@ -108,6 +108,45 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
+    public void OneChildInvitesAndTheOtherIsRemindedAcceptsAndHasTheCourse()
+    {
+        BeAtHomeAs("10000000001");
+        Tap($"{Page}/Btn_Group_Bottom_Right/Open_Privilege");
+        Await("left.innerText == '3'");
+        Touch("#friend");
+        Type("10000000006");
+        Await("friend.value.length == 11");
+        Photograph("web-invite");
+        Touch("#invite");
+        Await("left.innerText == '2'");
+        Touch("#back");
+        Until(() => View == null, "the close");
+
+        ZuzuApp.Preferences.Set("device_code_Login", "");
+        Become("10000000006");
+        ComeHome();
+        Tap($"{Page}/GetFreeCourseTip(Clone)/Button");
+        Await("inviter.innerText == '100****0001' && proof.hidden");
+        Photograph("web-accept");
+        Touch("#accept");
+        Until(() => Sees($"{Page}/FreeCourseTip(Clone)"), "the notice of the course");
+        Tap($"{Page}/FreeCourseTip(Clone)/Button");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+    }
+
+    [Fact]
+    public void TheShopGivesACourseForNothing()
+    {
+        BeAtHomeAs("10000000002");
+        ShopViewUI.Instance.OpenWebviewWithRectobj((int)School.Courses.Find(620)!.Entry["id"]!);
+        Await("document.querySelectorAll('.row').length == 1");
+        Photograph("web-offer");
+        Touch("[data-send^='ShowMyClass']");
+        Until(() => HomeCourseDataManger.Instance.new_vip_info!.Items.Any(static owned => owned.Int("course") == 620), "the course");
+        Assert.Equal((620, false), (Global.userInfo.CurrentClassId, IsPortrait));
+    }
+
+    [Fact]
     public void AnInvitationToTheParkCanBeCopied()
     {
         OpenPage("/activity/gameshare?uid=123&book_id=7");

@@ -33,6 +33,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         mascot.Visible = !hasRace;
         classWorld.Object.Visible = DataManager.Instance.GetAppStage() == "1";
         BindButtons();
+        ShopDataManager.Instance.GetGiftList(static _ => { }, Object, isclear: false);
         InitImage_PkUI();
         PreferencesFactory.SetFlag("lc.pkh");
         fingerGuide.Visible = !hasRace && Contest.Current == null
@@ -42,7 +43,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
 
     public void OnBackMainPage() => MainPageUI.LoadNextScene("MainPage");
 
-    public void OnShowExchangeUI() => ShowTip.Instance.SayNotYet();
+    public void OnShowExchangeUI() => ExChangeUI.simpleShow();
 
     protected override void OnShown()
     {

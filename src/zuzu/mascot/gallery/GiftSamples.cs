@@ -14,6 +14,11 @@ public sealed class GiftSamples : Component
         ]
         """;
 
+    /// <summary>Seen instead of the samples until there is a child.</summary>
+    public SceneObject enter = null!;
+
+    public void Enter() => CardSamples.SignIn();
+
     public void Gifts() => ExChangeUI.simpleShow();
 
     /// <summary>The gift page as a server that ships would fill it.</summary>
@@ -24,6 +29,8 @@ public sealed class GiftSamples : Component
     public void Invitation() => PrivilegeViewUI.Instance.OpenWebviewWithRectobj();
 
     public void Book() => NimboMagicBookPager.simpleShow();
+
+    protected override void OnCreated() => enter.Visible = !(Object.Visible = HomeCourseDataManger.UserIsKnown);
 
     private static IEnumerator<Wait> ShowParcels()
     {

@@ -10,12 +10,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
 {
     protected const string NewCourseNotice = "课程已兑换";
 
-    /// <summary>Seconds after which a page that is still loading can be left.</summary>
-    private const double Patience = 3;
-
-    [Child("Btn_Leave")] private Button leave = null!;
-
-    private Motion? offeringToLeave;
+    /// <summary>The way back while the page loads; no part of the page, which lies behind the waiting cover.</summary>
+    private SceneObject? leave;
 
     /// <summary>The page has given the child a course.</summary>
     public bool NeedHomeRefresh { get; protected set; }
@@ -64,13 +60,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
         Notices?.BrakeMessage();
         NeedHomeRefresh = false;
         Open(address, initfuc, received);
-        leave.Clicked.Set(HideWebview);
-        offeringToLeave?.Kill();
-        offeringToLeave = Engine.Motions.Call(Patience, () =>
-        {
-            EndWait();
-            leave.Object.Visible = true;
-        }).OwnedBy(this);
+        leave ??= Library.Template("web/Leave").Copy();
+        leave.Get<Button>()!.Clicked.Set(HideWebview);
     }
 
     /// <summary>The last step, when the page has gone: the home page goes on, with new courses if there are any.</summary>
@@ -83,8 +74,13 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
     protected override void Reveal()
     {
         base.Reveal();
-        offeringToLeave?.Kill();
-        leave.Object.Visible = false;
+        DropLeave();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        DropLeave();
     }
 
     protected override void TellOfClose() => TellOfCloseSoon();
@@ -93,5 +89,11 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
     {
         base.OnRemoved();
         ReturnHome();
+    }
+
+    private void DropLeave()
+    {
+        leave.Live()?.Remove();
+        leave = null;
     }
 }

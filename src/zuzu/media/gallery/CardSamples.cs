@@ -17,8 +17,10 @@ public sealed class CardSamples : Component
 
     private static CustomWorld? FirstLesson => GameManager.Instance?.Worlds.Selected as CustomWorld;
 
-    /// <summary>Cards need a child and its course: goes through the app's start, and comes back.</summary>
-    public void Enter() => Engine.Start(StartAndComeBack(), Nimbo_WebRequest.Instance);
+    /// <summary>For pages of the gallery that need a child and its course: goes through the app's start, and comes back.</summary>
+    public static void SignIn() => Engine.Start(StartAndComeBack(Scenes.Active.Name), Nimbo_WebRequest.Instance);
+
+    public void Enter() => SignIn();
 
     public void Lesson() =>
         Make(NewCardShareUI.Instance, card => card.InitData(FirstLesson!), card => card.OutputRt(Show, 1, 0, 1));
@@ -35,7 +37,7 @@ public sealed class CardSamples : Component
 
     protected override void OnShown() => enter.Visible = !(cards.Visible = FirstLesson != null);
 
-    private static IEnumerator<Wait> StartAndComeBack()
+    private static IEnumerator<Wait> StartAndComeBack(string page)
     {
         Scenes.Load("LoadingPage");
         yield return Wait.Until(static () =>
@@ -44,7 +46,7 @@ public sealed class CardSamples : Component
         var first = data.GetworlddataById(HomeCourseDataManger.Instance.curr_lessons_WorldList[0])!;
         (data.curr_worldnum, data.currworlddata, data.curralllevel) = (1, first.worldData, first.levelsData);
         GameManager.Instance!.InitWorldAndLevel();
-        Scenes.Load("gallery/Cards");
+        Scenes.Load(page);
     }
 
     private void Make<T>(T card, Action<T> fill, Func<T, IEnumerator<Wait>> render) where T : ShareCard<T>

@@ -71,7 +71,7 @@ public sealed partial class Parkour_SceneManager
     }
 
     /// <summary>A run that was opened without the park leads home; by way of the start, if it has missed that.</summary>
-    private static void GoHome()
+    public static void GoHome()
     {
         if (GameManager.Instance == null)
             Scenes.Load("LoadingPage");

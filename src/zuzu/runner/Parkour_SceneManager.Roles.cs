@@ -38,7 +38,7 @@ public sealed partial class Parkour_SceneManager
         ParkourGlobalData.list_parkourRole.Add(role);
     }
 
-    private static bool IsComputer(LC_PlayerInfo player) =>
+    internal static bool IsComputer(LC_PlayerInfo player) =>
         player.id?.Split('_', StringSplitOptions.RemoveEmptyEntries) is ["AI", ..];
 
     private static Model_Hero HeroOf(LC_PlayerInfo player, int path) => new()

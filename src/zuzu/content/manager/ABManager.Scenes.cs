@@ -9,7 +9,7 @@ public partial class ABManager
     private static readonly HashSet<string> levelNames =
     [
         "Part_try_study", "Part_try_study_M", "NimboWorld", "LC_Hall", "Game_Parkour", "MainPage", "LoginScene", "MonsterHouse", "MainParts",
-        "VavarAvur", "ParentsArea", "loading", "LoadingPage", "PlayVideo",
+        "VavarAvur", "ParentsArea", "Game_Parkour_PK", "loading", "LoadingPage", "PlayVideo",
     ];
 
     /// <summary>The bundles of the scene that is coming or running.</summary>

@@ -59,7 +59,8 @@ public static class PKA_GlobalData
         (Race_Name, Race_CodeNumber, Race_UserID) = (NoName, NoNumber, NoNumber);
         if (PKA_GameMgr.Instance1 is { isTest: true })
             return;
-        Race_Name = Or(RaceLink.Race_Name, NoName);
+        Race_Name = Or(LC_RaceDataMgr.Instance.Race_Name, NoName);
+        Race_CodeNumber = Or(LC_RaceDataMgr.Instance.Race_CodeNumber, NoNumber);
         Race_UserID = Or(Global.userInfo.UID, NoNumber);
     }
 

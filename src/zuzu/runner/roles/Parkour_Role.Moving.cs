@@ -53,11 +53,8 @@ public abstract partial class Parkour_Role
     public void RoleJump(int beginIndex)
     {
         var landing = Math.Max(beginIndex, List_cubeItem.FindIndex(beginIndex, static cube => !cube.IsEmptyCube));
-        var secondsACube = ParkourGlobalData.distanceBetweenCube / RunSpeed;
-        var seconds = secondsACube * (landing - beginIndex + 1);
-        this.Later(seconds - secondsACube, () => RoleSkeletonAnim.Play("idle-jump3"));
-        Object.MoveYTo(Object.At.Y + JumpHeight, seconds / 2).OwnedBy(this).Then(() =>
-            Object.MoveYTo(List_cubeItem[landing].Centre.Y, seconds / 2).Ease(Easing.InQuad).Then(() => Jump2Ground(landing)));
+        Get<Racer>()!.Leap(JumpHeight, List_cubeItem[landing].Centre.Y, landing - beginIndex + 1,
+            ParkourGlobalData.distanceBetweenCube / RunSpeed, () => Jump2Ground(landing));
     }
 
     /// <summary>Lands, and is met by the skills that could not reach it in the air.</summary>

@@ -73,6 +73,15 @@ public sealed class Racer : Component
             moodEnd = this.Later(MoodSeconds, () => bubble.Object.Visible = false);
     }
 
+    /// <summary>Goes up and comes down at a height, in the time that it takes to run over some cubes.</summary>
+    public void Leap(float height, float groundY, int cubes, float secondsACube, Action landed)
+    {
+        var seconds = secondsACube * cubes;
+        this.Later(seconds - secondsACube, () => figure.Play("idle-jump3"));
+        Object.MoveYTo(Object.At.Y + height, seconds / 2).OwnedBy(this).Then(() =>
+            Object.MoveYTo(groundY, seconds / 2).Ease(Easing.InQuad).Then(landed));
+    }
+
     protected override void OnFrame()
     {
         if (figure is not { Enabled: true, Clip: "run" or "run-jiasu" or "shache" })

@@ -9,6 +9,16 @@ public abstract class LessonsTest : ExerciseTest
 {
     private const string Continue = "Part/GameOver/Dialog/Btn_Continue";
 
+    /// <summary>Waits for a part, solves it, and leaves its settlement if it has one.</summary>
+    protected void SolvePart(string scene)
+    {
+        WaitFor(() => Scenes.Active.Name == scene);
+        Solve();
+        WaitFor(() => Scenes.Active.Name != scene || Sees(Continue) || IsAtTheEnd);
+        if (Sees(Continue))
+            Tap(Continue);
+    }
+
     /// <summary>Solves the parts of the lesson that has begun without a mistake, and leaves its summary.</summary>
     protected void SolveLesson()
     {

@@ -48,6 +48,11 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("Park/LC_PKHall/Menu/Image_Game");
             test.Wait(10);
         },
+        ["house"] = static test =>
+        {
+            test.Tap($"{Page}/Places/Monster");
+            test.WaitFor("MonsterPager/MonsterPage");
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

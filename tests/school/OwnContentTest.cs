@@ -24,7 +24,7 @@ public sealed class OwnContentTest : SchoolTest
     [InlineData("10000000004", 1)]
     [InlineData("10000000005", 1)]
     [InlineData("10000000006", 0)]
-    [InlineData("10000000007", 8)]
+    [InlineData("10000000007", 12)]
     public async Task EverySampleChildHasItsCoursesAndWhatItStudied(string phone, int lessons)
     {
         var child = Child.Of(await LogIn(phone));

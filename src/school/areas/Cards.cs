@@ -71,7 +71,7 @@ sealed class Cards(SchoolServer school) : Area(school)
     private JsonObject Card(string user, Course course, string number)
     {
         var isChallenge = number.EndsWith(ChallengeMark, StringComparison.Ordinal);
-        var lesson = course.Lessons.FirstOrDefault(lesson => $"{lesson.Number}{(isChallenge ? ChallengeMark : "")}" == number)
+        var lesson = course.Everything.FirstOrDefault(lesson => $"{lesson.Number}{(isChallenge ? ChallengeMark : "")}" == number)
             ?? throw Refusal.Unknown("这节课");
         var (world, child) = (School.Courses.WorldOf(lesson), School.Area<Profiles>().Info(user));
         var parts = world["all_levels"]!.AsArray().OfType<JsonNode>()

@@ -45,7 +45,9 @@ sealed class Plans(SchoolServer school) : Area(school)
             ["week_end"] = begin + Week - 1,
             ["is_finish"] = IsFinished(lessons, studied),
             ["has_small_red_flower"] = IsFinished(lessons, studied),
-            ["gsw_data_info"] = "",
+            ["gsw_data_info"] = course.DoorsBeside(lessons).ToArray() is { Length: > 0 } doors
+                ? new JsonArray([.. doors.Select(door => new JsonObject { ["index"] = door })])
+                : "",
             ["lessons"] = new JsonArray(
                 [.. lessons.Select(lesson => LessonOf(user, course, lesson, studied.GetValueOrDefault(lesson.World)))]),
         };

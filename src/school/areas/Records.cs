@@ -52,6 +52,15 @@ sealed class Records(SchoolServer school) : Area(school)
         doors.Account.Post("/user/index/uploadlogfile", Who.Named, KeepAnswers, 16 * Door.Megabyte);
     }
 
+    /// <summary>Which parts a child has opened, and its mistakes and solved tasks, in the order in which they happened.</summary>
+    public List<Logged> AnswersOf(string user) => Store.List(
+        $"""
+        select cast(record ->> 'LogType' as integer) as kind, record ->> 'LevelNum', record ->> 'AnswersValue'
+        from answers where user_id = {user} and kind in ({Logged.Mistake}, {Logged.Solved}, {Logged.Opened})
+        order by cast(record ->> 'TriggerUtcTime' as integer), kind
+        """,
+        static row => new Logged(row.GetInt32(0), row.GetString(1), row.GetString(2)));
+
     private Answer Install(Call call)
     {
         var code = $"device-{RandomNumberGenerator.GetHexString(16, lowercase: true)}";

@@ -82,7 +82,7 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
                 ($"{prefix}.W{lesson.Number}.IsU", "1"),
                 ($"{prefix}.W{lesson.Number}.Watched", "1"),
                 ($"{prefix}.W{lesson.Number}.Completed", "1"),
-                ($"{prefix}.W{lesson.Number + 1}.IsU", "1"),
+                ($"{prefix}.W{course.Lessons.ElementAtOrDefault(index + 1)?.Number ?? lesson.Number + 1}.IsU", "1"),
             };
             foreach (var (part, most) in School.Courses.PartsOf(lesson))
             {

@@ -35,7 +35,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
 
     /// <summary>
     /// Follows the progress that an app has sent: points give energy, and a lesson is studied once every part that gives
-    /// points has some.
+    /// points has some; its fights may wait.
     /// </summary>
     public void Progress(string user, IEnumerable<string> keys, long at)
     {
@@ -43,7 +43,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
             .Select(match => (Player: int.Parse(match.Groups[1].Value), Lesson: int.Parse(match.Groups[2].Value)))
             .ToHashSet();
         foreach (var course in School.Courses.All)
-            foreach (var lesson in course.Lessons.Where(lesson => changed.Contains((course.Player, lesson.Number))))
+            foreach (var lesson in course.Everything.Where(lesson => changed.Contains((course.Player, lesson.Number))))
                 Score(user, course, lesson, at);
     }
 
@@ -68,7 +68,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
             var points = School.Area<Preferences>().Number(user, $"P{course.Player}.L{lesson.Number * 100 + part}.HS");
             var energy = Math.Min(points, most);
             School.Area<Energy>().Earn(user, $"lesson {course.Id} {lesson.Number} {part}", energy);
-            studied &= points > 0;
+            studied &= points > 0 || School.Courses.IsFight(lesson, part);
         }
         if (studied)
             Store.Run($"""
@@ -99,11 +99,14 @@ sealed partial class Study(SchoolServer school) : Area(school)
         return new JsonObject
         {
             ["create_time"] = School.Area<Accounts>().CreatedAt(call.User),
-            ["create_len"] = all.Count(study => study.ReportTime > 0),
+            ["create_len"] = all.Count(study => study.IsLearned && IsOnMainLine(study)),
             ["speak_len"] = all.Count(study => study.Voice != ""),
             ["excl_len"] = all.Count(study => study.Photos != ""),
         };
     }
+
+    private bool IsOnMainLine(Studied study) =>
+        School.Courses.Find(study.Course)?.Lessons.Any(lesson => lesson.World == study.World) == true;
 
     private Answer KeepReport(Call call)
     {

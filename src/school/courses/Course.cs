@@ -2,10 +2,16 @@ using System.Text.Json.Nodes;
 
 namespace School;
 
-/// <summary>A course as the workshop describes it, with the lessons in the order of the class.</summary>
+/// <summary>A course as the workshop describes it, with the lessons of its main line in the order of the class.</summary>
 sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, bool Sample)
 {
     public JsonObject Info { get; } = Entry["lessons_info"]!.AsObject();
+
+    /// <summary>The lessons behind the doors of the monster house, and the tests of the chapters.</summary>
+    public Lesson[] Challenges { get; init; } = [];
+    public Lesson[] Tests { get; init; } = [];
+
+    public IEnumerable<Lesson> Everything => Lessons.Concat(Challenges).Concat(Tests);
 
     public int Id { get; } = (int)Entry["lessons_info"]!["id"]!;
     public int Type { get; } = (int)Entry["type"]!;
@@ -21,6 +27,15 @@ sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, boo
     /// <summary>The worlds of a chapter in its order, those included that give no points.</summary>
     public static IEnumerable<int> WorldsOf(JsonObject chapter) =>
         ((string)chapter["worldids"]!).Split(',', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+
+    /// <summary>The doors in the chapters of some lessons, by their places in the monster house, from 0.</summary>
+    public IEnumerable<int> DoorsBeside(Lesson[] lessons)
+    {
+        var beside = Info["zhangjie_info"]!.AsArray().Select(chapter => WorldsOf(chapter!.AsObject()).ToList())
+            .Where(chapter => lessons.Any(lesson => chapter.Contains(lesson.World)))
+            .SelectMany(chapter => chapter).ToHashSet();
+        return Challenges.Index().Where(door => beside.Contains(door.Item.World)).Select(door => door.Index);
+    }
 
     public const int OldPackage = 2;
     public const int FreeCourse = 3;

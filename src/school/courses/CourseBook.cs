@@ -45,11 +45,25 @@ sealed class CourseBook(string folder)
     public IEnumerable<(int Part, int Most)> PartsOf(Lesson lesson) =>
         worlds[lesson.World]["all_levels"]!.AsArray().Select(part => ((int)part!["number"]! % 100, (int)part["scoretarget"]!));
 
+    /// <summary>The part is played from the monster house; its lesson is studied without it.</summary>
+    public bool IsFight(Lesson lesson, int part) => (int?)PartOf(lesson, part)["leveltype"] == 1;
+
+    /// <summary>All that the app is told of a part.</summary>
+    public JsonNode PartOf(Lesson lesson, int part) =>
+        worlds[lesson.World]["all_levels"]!.AsArray().First(record => (int)record!["number"]! % 100 == part)!;
+
     private static Course Read(JsonObject course) => new(
         course["entry"]!.AsObject(),
         course["opening"]!.AsObject(),
-        [.. course["lessons"]!.AsArray().Select(lesson => new Lesson((int)lesson!["id"]!, (int)lesson["number"]!))],
-        (bool)course["sample"]!);
+        ReadLessons(course["lessons"]),
+        (bool)course["sample"]!)
+    {
+        Challenges = ReadLessons(course["challenges"]),
+        Tests = ReadLessons(course["tests"]),
+    };
+
+    private static Lesson[] ReadLessons(JsonNode? list) =>
+        [.. (list?.AsArray() ?? []).Select(lesson => new Lesson((int)lesson!["id"]!, (int)lesson["number"]!))];
 
     private Dictionary<int, JsonObject> ReadWorlds() =>
         new BuiltJson(Path.Combine(folder, "pictures", WorldDataVersion.TrimStart('/'))).Value["data"]!.AsArray()

@@ -20,13 +20,19 @@ static class Catalogue
                     number = $"{row.Item.Opens}"
                 })
             },
-            lessons = course.Lessons.Select((lesson, index) => new
-            {
-                id = lesson.Id,
-                number = index + 1
-            })
+            lessons = Numbered(course, LessonKind.Lesson),
+            challenges = Numbered(course, LessonKind.Challenge),
+            tests = Numbered(course, LessonKind.Test)
         })
     };
+
+    static object Numbered(Course course, LessonKind kind) =>
+        course.OfKind(kind).Select(lesson => new { id = lesson.Id, number = course.NumberOf(lesson) });
+
+    // the doors of an old package lead to the fights of its own lessons
+    static string Doors(Course course) => course.Type == Course.OldPackage
+        ? string.Join(',', course.Lessons.Where(lesson => lesson.Parts.Any(part => part.IsFight)).Select(lesson => $"M{lesson.Id}"))
+        : Ids(course.OfKind(LessonKind.Challenge));
 
     static object Entry(Course course, int place, Media media) => new
     {
@@ -64,8 +70,8 @@ static class Catalogue
             light_lesson_image = picture,
             light_lesson_describe = course.About,
             zx_order = Ids(course.Lessons),
-            gsw_order = "",
-            review = "",
+            gsw_order = Doors(course),
+            review = Ids(course.OfKind(LessonKind.Test)),
             zhangjie_info = course.Chapters.Select((chapter, index) => new
             {
                 id = course.Id * 100 + index + 1,

@@ -39,9 +39,11 @@ public sealed class CourseReader
     {
         var stage = Stage(course);
         var number = 0;
-        foreach (var element in course.Descendants("Lesson"))
+        var isOld = Number(course, "type", 1) == Course.OldPackage;
+        foreach (var element in course.Descendants().Where(IsLesson).OrderBy(KindOf))
         {
-            var lesson = ReadLesson(element, ++number, Course.Stages.First(known => known.Name == stage).PriceId);
+            number = isOld ? Number(element, "id") : number + 1;
+            var lesson = ReadLesson(element, number, Course.Stages.First(known => known.Name == stage).PriceId);
             if (!lessons.TryAdd(lesson.Id, lesson))
                 throw Xml.Wrong(element, $"there is another lesson {lesson.Id}");
         }
@@ -50,14 +52,18 @@ public sealed class CourseReader
 
     Lesson ReadLesson(XElement lesson, int number, int priceId)
     {
-        var parts = lesson.Elements().Where(element => element.Name.LocalName is not ("Goal" or "Explain" or "Homework")).ToList();
-        if (parts.Count < 2 || parts.SkipLast(1).Any(part => part.Name != "Part") || parts[^1].Name != "Summary")
-            throw Xml.Wrong(lesson, "a lesson has one <Part> or more, and then one <Summary>");
+        var parts = lesson.Elements()
+            .Where(element => element.Name.LocalName is not ("Goal" or "Gift" or "Explain" or "Homework")).ToList();
+        CheckOrder(lesson, parts);
         return new(
             Number(lesson, "id"), number, priceId, lesson.Text("name"), lesson.Text("story"), lesson.Text("picture"),
             lesson.Text("skills"), Number(lesson, "opens", 1),
             [.. lesson.Elements("Goal").Select(Words)], [.. parts.Select(ReadPart)])
         {
+            Kind = KindOf(lesson),
+            Gift = lesson.Element("Gift") is { } gift
+                ? new(gift.Text("name"), gift.Text("picture"), $"lessons/{lesson.Text("id")}.gift")
+                : null,
             Explanation = ReadExplanation(lesson),
             Homework = ReadHomework(lesson),
         };
@@ -77,6 +83,32 @@ public sealed class CourseReader
         return tasks;
     }
 
+    static bool IsLesson(XElement element) => Enum.IsDefined(typeof(LessonKind), element.Name.LocalName);
+
+    static LessonKind KindOf(XElement lesson) => Enum.Parse<LessonKind>(lesson.Name.LocalName);
+
+    static void CheckOrder(XElement lesson, List<XElement> parts)
+    {
+        var rest = parts.SkipWhile(part => part.Name == "Part").Select(part => part.Name.LocalName).ToList();
+        var hasPart = rest.Count < parts.Count;
+        if (KindOf(lesson) != LessonKind.Lesson)
+        {
+            if (!hasPart || rest.Count > 0)
+                throw Xml.Wrong(lesson, $"a <{lesson.Name}> has one <Part> or more, and no summary");
+        }
+        else if (!hasPart || rest is not ["Summary", .. var behind] || behind.Exists(name => name != "Fight"))
+            throw Xml.Wrong(lesson, "a lesson has one <Part> or more, and then one <Summary>");
+    }
+
+    /// <summary>The lessons that an attribute lists by their ids.</summary>
+    List<Lesson> Named(XElement element, string ids) =>
+    [
+        .. ids.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(id => int.TryParse(id, out var known) && lessons.TryGetValue(known, out var lesson)
+                ? lesson
+                : throw Xml.Wrong(element, $"there is no lesson {id}")),
+    ];
+
     LessonPart ReadPart(XElement part)
     {
         var isSummary = part.Name == "Summary";
@@ -86,7 +118,12 @@ public sealed class CourseReader
         var score = isSummary ? 0 : Number(part, "score", 6);
         if (score == 1)
             throw Xml.Wrong(part, "a part gives 2 points or more");
-        return new(part.Text("name"), scene, score, Number(part, "seconds", isSummary ? 60 : null), isSummary);
+        return new(part.Text("name"), scene, score, Number(part, "seconds", isSummary ? 60 : null), isSummary)
+        {
+            IsFight = part.Name == "Fight",
+            Knowledge = (string?)part.Attribute("knowledge") ?? "",
+            Revise = string.Join(',', Named(part, (string?)part.Attribute("revise") ?? "").Select(lesson => lesson.Name)),
+        };
     }
 
     Course ReadCourse(XElement course) => new(
@@ -95,14 +132,8 @@ public sealed class CourseReader
 
     Chapter ReadChapter(XElement chapter)
     {
-        var ids = (string?)chapter.Attribute("lessons") is { } others
-            ? others.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-            : chapter.Elements("Lesson").Select(lesson => lesson.Text("id"));
-        var shown = ids
-            .Select(id => int.TryParse(id, out var known) && lessons.TryGetValue(known, out var lesson)
-                ? lesson
-                : throw Xml.Wrong(chapter, $"there is no lesson {id}"))
-            .ToList();
+        var shown = Named(chapter, (string?)chapter.Attribute("lessons")
+            ?? string.Join(' ', chapter.Elements().Where(IsLesson).Select(lesson => lesson.Text("id"))));
         if (shown.Count == 0)
             throw Xml.Wrong(chapter, "a chapter needs a lesson");
         return new(chapter.Text("name"), About(chapter), chapter.Text("points"),

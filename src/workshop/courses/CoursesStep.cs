@@ -38,7 +38,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
     void Make()
     {
         var courses = CourseReader.Read(content);
-        var lessons = courses.SelectMany(course => course.Lessons).DistinctBy(lesson => lesson.Id).ToList();
+        var lessons = courses.SelectMany(course => course.Everything).DistinctBy(lesson => lesson.Id).ToList();
         var media = new Media(bundle, Path.Combine(school, "pictures"));
 
         var worldData = PutWorldData(lessons, media);
@@ -104,7 +104,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         Pack(configuration, Path.Combine(downloads, configuration.Name));
         Files.Keep(downloads, parcels.Select(parcel => parcel.Name).ToHashSet());
 
-        foreach (var parcel in parcels.Where(parcel => parcel.Kind is "scripts" or "page").Append(configuration))
+        foreach (var parcel in parcels.Where(parcel => parcel.Kind is "scripts" or "page" or "data").Append(configuration))
             Pack(parcel, Path.Combine(shipped, "Android", parcel.Name));
         Pack(sorter.TakeRest(), Path.Combine(shipped, "base"));
         return configuration.Edition;

@@ -23,6 +23,9 @@ static class WorldData
             cardname = lesson.Name,
             cardimage = picture,
             cardsoundfile = title,
+            giftname = lesson.Gift?.Name ?? "",
+            giftimage = lesson.Gift == null ? "" : media.Picture(lesson.Gift.Picture),
+            giftsoundfile = lesson.Gift == null ? "" : media.Voice(lesson.Gift.Voice),
             tea_image = asked == null ? picture : media.Picture(asked.Picture),
             tea_question = asked?.Question ?? "",
             voice1_file = asked == null ? "" : media.Voice(asked.QuestionVoice),
@@ -41,14 +44,16 @@ static class WorldData
                 number = lesson.Number * 100 + index + 1,
                 name = part.Name,
                 levelname = part.Name,
-                leveltype = part.IsSummary ? 2 : 0,
+                leveltype = part.IsSummary ? 2 : part.IsFight ? 1 : 0,
+                knowledge = part.Knowledge,
+                related_courses = part.Revise,
                 scoretarget = part.Score,
                 TimeTarget = part.Seconds,
                 TimeMaxTarget = part.Seconds,
                 cover_image = picture,
-                startunlocked = index == 0 ? 1 : 0,
+                startunlocked = index == 0 || lesson.Parts[index - 1].IsSummary ? 1 : 0,
                 firstscenename = part.Scene,
-                nextscenename = lesson.Parts.ElementAtOrDefault(index + 1)?.Scene ?? ""
+                nextscenename = part.IsSummary ? "" : lesson.Parts.ElementAtOrDefault(index + 1)?.Scene ?? ""
             })
         };
     }

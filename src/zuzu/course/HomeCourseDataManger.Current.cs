@@ -99,7 +99,7 @@ public partial class HomeCourseDataManger
     /// <summary>The lesson before another one of the main line; 0 at the beginning.</summary>
     public int GetLastZX(int world) => Beside("zx_order", world, -1);
 
-    /// <summary>The challenge after another one; 0 at the end.</summary>
+    /// <summary>The challenge after another one; 0 at the end. An older package writes an "M" before each.</summary>
     public int GetNextGSW(int world) => Beside("gsw_order", world, 1);
 
     /// <summary>The place of a lesson in the current course, from 1; 1 for an unknown one.</summary>
@@ -149,7 +149,7 @@ public partial class HomeCourseDataManger
 
     private int Beside(string order, int world, int step)
     {
-        var lessons = curr_lessons_info!.Numbers(order);
+        var lessons = JsonData.NumbersIn(curr_lessons_info!.Text(order).Replace("M", ""));
         var place = lessons.IndexOf(world);
         return place < 0 ? 0 : lessons.ElementAtOrDefault(place + step);
     }

@@ -69,8 +69,11 @@ public sealed class JsonData
     public int Int(string key, int otherwise = 0) => int.TryParse(Get(key)?.ToString(), out var value) ? value : otherwise;
 
     /// <summary>A member that lists whole numbers, "101,102,103"; what is no number is passed over.</summary>
-    public List<int> Numbers(string key) =>
-        [.. Text(key).Split(',').Where(static piece => int.TryParse(piece, out _)).Select(int.Parse)];
+    public List<int> Numbers(string key) => NumbersIn(Text(key));
+
+    /// <summary>The whole numbers of such a list.</summary>
+    public static List<int> NumbersIn(string list) =>
+        [.. list.Split(',').Where(static piece => int.TryParse(piece, out _)).Select(int.Parse)];
 
     /// <summary>The value as JSON.</summary>
     public string ToJson() => element.GetRawText();

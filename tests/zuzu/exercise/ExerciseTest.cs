@@ -23,6 +23,10 @@ public abstract class ExerciseTest : SampleChildTest
         }
     }
 
+    /// <summary>What follows a lesson's last part is there; a part that brings nothing new has no settlement before it.</summary>
+    protected static bool IsAtTheEnd =>
+        NewOverUI.isSimpleShow() || NewOverAwarkUI.isSimpleShow() || NewContinuePanel.isSimpleShow();
+
     /// <summary>How many lamps are on.</summary>
     protected static int Lamps => Hud.Object.All<global::Stage.Picture>().Count(picture => picture.Object is { Name: "Lit", Visible: true } lamp && lamp.Parent!.Visible);
 
@@ -90,7 +94,7 @@ public abstract class ExerciseTest : SampleChildTest
         Visit.Hand.AfterFrame += CountLamps;
         try
         {
-            Visit.Hand.WaitFor(() => settlement.Showing || Scenes.Active.Name != scene || PlayOn(), LongestStory);
+            Visit.Hand.WaitFor(() => settlement.Showing || IsAtTheEnd || Scenes.Active.Name != scene || PlayOn(), LongestStory);
         }
         catch (StuckException stuck)
         {

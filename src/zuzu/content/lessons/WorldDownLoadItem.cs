@@ -142,7 +142,7 @@ public sealed partial class WorldDownLoadItem : Component
     }
 
     /// <summary>Only nothing is shown as nothing.</summary>
-    private static string Megabytes(long bytes) => (bytes == 0 ? 0 : MathF.Max(bytes / 1024f / 1024, 0.1f)).ToString("0.0", CultureInfo.InvariantCulture);
+    internal static string Megabytes(long bytes) => (bytes == 0 ? 0 : MathF.Max(bytes / 1024f / 1024, 0.1f)).ToString("0.0", CultureInfo.InvariantCulture);
 
     private static void LeaveChapter()
     {

@@ -119,7 +119,11 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         Button_Btn_Back.Clicked.Add(Button_Btn_Back_onClick);
         Btn_Next.Clicked.Add(OnNextSection);
         Btn_Last.Clicked.Add(OnLastSection);
-        Btn_Monster.Clicked.Add(ShowTip.Instance.SayNotYet);
+        Btn_Monster.Clicked.Add(static () =>
+        {
+            ToolKit.GoTo("MonsterHouse");
+            ToolKit.UM_Event("怪兽屋");
+        });
         Btn_Exchange.Clicked.Add(static () =>
         {
             ToolKit.UM_Event("WorldsPager_Exchange");

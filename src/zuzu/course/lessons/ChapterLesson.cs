@@ -28,7 +28,8 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
 
     /// <summary>It is the first of its course, or the one before it is learned. Older packages go by reports alone, and testers need no turn there.</summary>
     private bool HasItsTurn => Course.curr_class_type == 2
-        ? !Global.IsGm() && (Course.GetIndexByWorldId(Number) == 1 || Course.GetWorld_IsStudy(Number - 1))
+        ? !Global.IsGm() && (Course.GetIndexByWorldId(Number) == 1 || Course.GetWorld_IsStudy(Number - 1)
+            || Course.GetWorld_IsStudy(Course.GetLastZX(Number)))
         : Number == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(World)) || WorldDataTool.GetWorldIsComplete(Number - 1);
 
     public void UnlockInTurn()

@@ -39,11 +39,12 @@ public sealed class MainPartsControl : SingleFramework<MainPartsControl>
         }
     }
 
-    /// <summary>The test of a chapter has no page of its own yet; it is played from the plain one.</summary>
     public void InitPager()
     {
-        if (IsPlain || Course.worldisZJCP(((CustomWorld)GameManager.Instance!.Worlds.Selected!).id))
+        if (IsPlain)
             Library.Template("PartsPager").Copy(Object.Parent);
+        else if (Course.worldisZJCP(((CustomWorld)GameManager.Instance!.Worlds.Selected!).id))
+            TestPartsPager.simpleShow(Object.Parent);
         else
             OnePartsPager.simpleShow(Object.Parent);
     }

@@ -12,6 +12,9 @@ public sealed class Monster : Component
     /// <summary>From 1 down to 0.</summary>
     public float Health => health.Amount;
 
+    /// <summary>Leaves for the page that thanks the child.</summary>
+    public static void NextScene() => WayOn.To("PlayVideo");
+
     /// <summary>Makes a sound.</summary>
     /// <param name="sound">What is heard.</param>
     /// <param name="cutIn">The sound before it stops.</param>

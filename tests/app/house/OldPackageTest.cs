@@ -1,0 +1,60 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+public sealed class OldPackageTest : HouseTest
+{
+    private const string Award = "NewOverAwarkUI/Canvas/Btn_Next";
+
+    [Fact]
+    public void CardSummaryHouseFightsGiftAndTheNextDoor()
+    {
+        EnterAs("10000000007");
+        ChooseCourse("一年级思维训练");
+        OpenChapter(1);
+        Tap($"{Cards}/46/DownLoadBtn");
+        WaitFor($"{Cards}/46/DelDownLoad");
+        Tap($"{Cards}/46");
+        SolvePart("Balloons_First");
+        SolvePart("Balloons_Second");
+        WaitFor(Award);
+        PassEndScreen();
+        Tap("Summary/Summary/Btn_Over");
+        Tap("NewContinuePanel/House/Image_Monter");
+
+        WaitFor(House);
+        Assert.Equal([2], DoorsWith("buy_lock"));
+        Assert.True(Ask("/api/lesson/learn_about_practice/", [])!.Int("create_len") == 13, "it is studied without its fights");
+        Download(1);
+        Knock(1);
+        WaitFor("Opening/Door/Open");
+        Photograph("house-door-opens");
+        Fight();
+        WaitFor(Award);
+        Wait(14);
+        Photograph("house-gift");
+        PassEndScreen();
+        Assert.Equal("TB_46,", GameManager.Instance!.Player!.GiftSum);
+        WaitFor("NewContinuePanel/Image_Goon");
+
+        Tap("NewContinuePanel/Again/Image_Again");
+        Fight();
+        WaitFor("NewContinuePanel/Image_Goon");
+        Assert.False(Sees(Award));
+
+        Tap("NewContinuePanel/Image_Goon");
+        Reply("网络开小差啦, 第2节怪兽屋没有下载成功, 正在为您重新下载", "好的");
+        WaitFor($"{Door(2)}/DelDownLoad");
+        Assert.Empty(DoorsWith("buy_lock"));
+        Knock(2);
+        SolvePart("Cookies_part7_monster_1");
+        WaitFor(Award);
+    }
+
+    private void Fight()
+    {
+        SolvePart("Balloons_part7_monster_1");
+        SolvePart("Balloons_part7_monster_3");
+    }
+}

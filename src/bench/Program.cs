@@ -11,6 +11,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["tools"] = Tools.Measure,
     ["tracing"] = Tracing.Measure,
     ["monster"] = MonsterFight.Measure,
+    ["tower"] = Tower.Measure,
     ["games"] = Games.Measure,
     ["runner"] = Runner.Figures,
     ["hall"] = Hall.Figures,

@@ -40,7 +40,7 @@ public sealed class CourseTest : SampleChildTest
         Tap($"{Cards}/2");
         Assert.Equal("学习内容未解锁", Tip);
 
-        Visit.Hand.Drag($"{Cards}/3", new System.Numerics.Vector2(-900, 0));
+        Visit.Hand.Drag($"{Cards}/3", new System.Numerics.Vector2(-1200, 0));
         Tap($"{Chapter}/Btn_Next");
         WaitFor($"{Cards}/5");
         Tap($"{Cards}/5");

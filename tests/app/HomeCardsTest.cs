@@ -108,15 +108,15 @@ public sealed class HomeCardsTest : HomePageTest
         ComeHomeTo(static home =>
         {
             var lessons = home["new_vip_info"]![0]!["each_info"]!["lessons_info"]!;
-            lessons["gsw_order"] = (string)lessons["zx_order"]!;
+            lessons["gsw_order"] = $"{lessons["zx_order"]},{lessons["gsw_order"]}";
             lessons["zx_order"] = "";
         });
         Photograph("home-monsters");
         Assert.Empty(Scenes.All<SectionCard>());
-        Assert.Equal("<color=#9A9A9A>共11节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
-        Tap($"{List}/Obj_SectionItem(Clone)");
-        Assert.Equal("这里还没有准备好哦！", Message);
+        Assert.Equal("<color=#9A9A9A>共15节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
         Assert.True(Sees($"{Page}/Places/Monster"));
+        Tap($"{List}/Obj_SectionItem(Clone)");
+        WaitFor(() => Scenes.Active.Name == "MonsterHouse");
     }
 
     /// <summary>A class that shows its two lessons on the home page, with no teacher in between.</summary>

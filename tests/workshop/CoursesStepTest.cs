@@ -154,6 +154,9 @@ public sealed class CoursesStepTest : IDisposable
             var info = course!["entry"]!["lessons_info"]!;
             var lessons = ((string)info["zx_order"]!).Split(',').Select(id => worlds[int.Parse(id)]).ToList();
             Assert.True(lessons.Count >= 4);
+            var behind = course["challenges"]!.AsArray().Concat(course["tests"]!.AsArray()).ToList();
+            Assert.Equal($"{info["gsw_order"]},{info["review"]}", string.Join(',', behind.Select(lesson => lesson!["id"])));
+            Assert.Equal(Enumerable.Range(lessons.Count + 1, 5), behind.Select(lesson => (int)lesson!["number"]!));
             Assert.Contains(course["opening"]!["control_info"]!.AsArray(), row => (string)row!["number"]! != "1");
             Assert.All(lessons, lesson => Assert.Equal((int)info["price_id"]!, (int)lesson["price_id"]!));
         }
@@ -169,12 +172,11 @@ public sealed class CoursesStepTest : IDisposable
         ];
         Assert.Empty(read.Except(lesson.AsObject().Select(field => field.Key)));
         var parts = lesson["all_levels"]!.AsArray();
-        Assert.Equal(2, (int)parts[^1]!["leveltype"]!);
-        Assert.All(parts.SkipLast(1), part => Assert.Equal(0, (int)part!["leveltype"]!));
+        Assert.Matches("^0+(21*)?$", string.Concat(parts.Select(part => part!["leveltype"])));
         Assert.All(parts, part => Assert.NotEqual(1, (int)part!["scoretarget"]!));
         Assert.All(parts, part => Assert.True((int)part!["TimeTarget"]! > 0));
         Assert.Equal(
-            parts.Skip(1).Select(part => (string)part!["firstscenename"]!).Append(""),
+            parts.Skip(1).Select((part, i) => (int)parts[i]!["leveltype"]! == 2 ? "" : (string)part!["firstscenename"]!).Append(""),
             parts.Select(part => (string)part!["nextscenename"]!));
     }
 

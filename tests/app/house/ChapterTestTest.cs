@@ -9,6 +9,17 @@ public sealed class ChapterTestTest : LessonsTest
     private const string Test = "TestPartsPager", Result = Test + "/Panel1", Details = Test + "/DetailPanel";
     private const string Card = Cards + "/16";
 
+    [Theory]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void InvitesOnOtherScreens(ScreenShape shape)
+    {
+        OpenTest(shape: shape);
+        Tap($"{Test}/Panel0/Button_Voice");
+        Photograph($"test-invitation-{shape}");
+        Assert.True(Get<Animator>($"{Test}/Panel0/Button_Voice/voice_icon").Is("play"));
+    }
+
     [Fact]
     public void IsTakenTwiceAndShowsBothAttempts()
     {
@@ -55,9 +66,9 @@ public sealed class ChapterTestTest : LessonsTest
     [InlineData(86400, "1天")]
     public void TimeIsWrittenInItsUnits(int seconds, string text) => Assert.Equal(text, TestPartsPager.TimeText(seconds));
 
-    private void OpenTest(Fault? fault = null)
+    private void OpenTest(Fault? fault = null, ScreenShape shape = ScreenShape.Wide)
     {
-        EnterAs("10000000001");
+        EnterAs("10000000001", shape);
         if (fault != null)
             School.Faults["/api/lesson/chapter_review_result/"] = fault;
         WorldDataTool.SetWorldIsComplete(4);

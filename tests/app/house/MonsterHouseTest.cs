@@ -139,6 +139,49 @@ public sealed class MonsterHouseTest : HouseTest
         Assert.All(Find(Tower).Children.Skip(2).Where(_ => doors > 0), static floor => Assert.Equal(4, floor.Children.Count));
     }
 
+    [Fact]
+    public void AScriptCanUnlockADoorAndLookUpTheTower()
+    {
+        EnterAs("10000000001");
+        EnterHouse();
+        var page = MonsterPager.Instance!;
+        page.GuideEnd(Find(Door(2)));
+        WaitFor($"{Door(2)}/unlock_effect");
+        Assert.Equal([2], DoorsWith("fingerGuide").Except(DoorsWith("buy_lock")));
+        WaitFor(() => !Sees($"{Door(2)}/unlock_effect"));
+        page.MoveToDoor();
+        Wait(0.5);
+        Photograph("house-roof");
+        Assert.Equal(1, Find(Tower).Above<ScrollArea>()!.Place.Y, 0.01f);
+    }
+
+    [Fact]
+    public void FromThePartsPageADoorUnlocksOnceAndThenOnlyShines()
+    {
+        EnterAs("10000000001");
+        PreferencesFactory.SetString("怪兽屋升级第一次", "finish");
+        Global.setting.lastMonsterWorld = 12;
+        foreach (var effect in new[] { "unlock_effect", "open_effect" })
+        {
+            Global.lastPartMenuSceneName = Global.setting.isStayMonsterHouse = true;
+            Scenes.Load("MonsterHouse");
+            WaitFor($"{Door(1)}/{effect}");
+        }
+        Assert.Equal("f_12|", Global.userInfo.UnlockMonsterFirst);
+    }
+
+    [Fact]
+    public void TheButtonsOfAMonstersSceneLeadOn()
+    {
+        OpenLesson("gallery/Monsters", """{"number":1,"firstscenename":"gallery/Monsters","nextscenename":"PlayVideo"},{"number":2,"leveltype":1}""");
+        Tap("Keys/Onwards");
+        Assert.Equal(102, GameManager.Instance!.Levels.Selected!.number);
+
+        Open("gallery/Monsters");
+        Tap("Keys/Thanks");
+        WaitFor("Thanks");
+    }
+
     [Theory]
     [InlineData(1, "一")]
     [InlineData(12, "一十二")]

@@ -32,7 +32,8 @@ public sealed class GiftsTest : SchoolTest
         async Task<int> Invite(int from, int to) => (await Post(
             $"{School.Pages}/data/invitations?user_id={children[from].Id}", null, new() { ["friend"] = $"1390000000{to}" })).Code;
 
-        foreach (var (from, to, code) in new[] { (0, 0, 301), (0, 9, 301), (0, 1, 200), (2, 1, 301), (0, 2, 200), (0, 3, 200), (0, 4, 301) })
+        (int, int, int)[] tries = [(0, 0, 301), (0, 9, 301), (0, 1, 200), (2, 1, 301), (0, 2, 200), (0, 3, 200), (0, 4, 301)];
+        foreach (var (from, to, code) in tries)
             Assert.Equal((from, to, code), (from, to, await Invite(from, to)));
         School.Clock.MoveTo(School.Clock.Now.AddMonths(1));
         Assert.Equal(200, await Invite(0, 4));
@@ -54,5 +55,6 @@ public sealed class GiftsTest : SchoolTest
         Assert.Equal(702, (int)(await Home(guest))["ai_vip_info"]![0]!["course"]!);
     }
 
-    private async Task<long> AddressOf(Child child) => (long)(await Get($"{School.Api}/api/user_address/", child)).Data[0]!["id"]!;
+    private async Task<long> AddressOf(Child child) =>
+        (long)(await Get($"{School.Api}/api/user_address/", child)).Data[0]!["id"]!;
 }

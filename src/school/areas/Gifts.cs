@@ -8,8 +8,8 @@ sealed class Gifts(SchoolServer school) : Area(school)
 {
     private const string Path = "/api/gift/gift_view_new/";
 
-    private static readonly Gift[] All =
-        [.. Rows("gifts").Select(row => new Gift(Int(row[0]), row[1], row[2], new(Int(row[3]), 0), new(Int(row[4]), Int(row[5]))))];
+    private static readonly Gift[] All = [.. Rows("gifts").Select(
+        row => new Gift(Int(row[0]), row[1], row[2], new(Int(row[3]), 0), new(Int(row[4]), Int(row[5]))))];
 
     public override FormattableString[] Tables =>
     [

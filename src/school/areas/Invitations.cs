@@ -14,7 +14,8 @@ sealed class Invitations(SchoolServer school) : Area(school)
     [
         $"""
         create table invitations (id integer primary key, inviter text references users on delete set null,
-            guest text not null unique references users on delete cascade, at integer not null, accepted integer not null default 0)
+            guest text not null unique references users on delete cascade, at integer not null,
+            accepted integer not null default 0)
         """,
     ];
 

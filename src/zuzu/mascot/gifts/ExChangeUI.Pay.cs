@@ -123,7 +123,8 @@ public sealed partial class ExChangeUI
             price.Ink = isAffordable ? PriceInk : TooDearInk;
     }
 
-    private void Choose(int price) => (type, Sign1.Visible, Sign2.Visible) = (price, price == EnergyAlone, price == EnergyAndCoin);
+    private void Choose(int price) =>
+        (type, Sign1.Visible, Sign2.Visible) = (price, price == EnergyAlone, price == EnergyAndCoin);
 
     private void TakeAddresses(WebRequest reply)
     {

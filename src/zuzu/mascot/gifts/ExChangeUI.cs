@@ -65,7 +65,8 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
     {
         haveBuy = false;
         foreach (var (index, gift) in list!.Gifts.Index())
-            if (!(IsFullMode && gift.Entry.Text("review_switch") == "1") && AllItemList.ElementAtOrDefault(gift.Slot - 1) is { } slot)
+            if (!(IsFullMode && gift.Entry.Text("review_switch") == "1")
+                && AllItemList.ElementAtOrDefault(gift.Slot - 1) is { } slot)
                 Fill(slot, gift, index);
         Greet();
     }

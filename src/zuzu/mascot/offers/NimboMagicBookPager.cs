@@ -71,7 +71,8 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
             OnShareResultHandler(0, ResponseState.Fail, plantform, null);
     }
 
-    public static void OnShareResultHandler(int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
+    public static void OnShareResultHandler(
+        int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
     {
         if (state == ResponseState.Fail)
             ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);
@@ -104,9 +105,10 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
         AfterHide();
     }
 
-    /// <summary>A row may hold a mere path: then it lies on the host of the web pages, whose port changes from start to start.</summary>
+    /// <summary>A row may hold a mere path, because the port of the school's pages changes from start to start.</summary>
     private static string? AddressIn(string row) =>
-        ABManager.Instance.GetAbConfigAbPath(row)?.AbName is { } address ? address.StartsWith('/') ? Http.Page(address) : address : null;
+        ABManager.Instance.GetAbConfigAbPath(row)?.AbName is not { } address ? null
+        : address.StartsWith('/') ? Http.Page(address) : address;
 
     private sealed record Volume(string Name, int OldPrice, int Price);
 }

@@ -67,7 +67,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
     /// <summary>The last step, when the page has gone: the home page goes on, with new courses if there are any.</summary>
     protected abstract void ReturnHome();
 
-    protected static void FetchCourses(Action arrived) => HomeCourseDataManger.Instance1?.get_home_course_show(arrived, isclear: true);
+    protected static void FetchCourses(Action arrived) =>
+        HomeCourseDataManger.Instance1?.get_home_course_show(arrived, isclear: true);
 
     protected static void RedrawHome() => Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack("RefreshUi_Mainpage"));
 

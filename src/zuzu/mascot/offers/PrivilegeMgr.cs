@@ -61,7 +61,8 @@ public sealed class PrivilegeMgr : Component
         PreferencesFactory.SetBool(ToldOfCourse, true);
         var notice = Show("FreeCourseTip", () =>
         {
-            MainPageUI.Inst!.ShowCourse(accepted.Get("received_neweachcourse")?.Int("newlessons") ?? Global.userInfo.CurrentClassId);
+            if (accepted.Get("received_neweachcourse") is { } course)
+                MainPageUI.Inst!.ShowCourse(course.Int("newlessons"));
             End();
         }, Dismiss);
         notice.Find<Label>("Text_C0")!.Text = $"【{Label.Literal(accepted.Get("received_ai_lesson")?.Text("name") ?? "")}】";

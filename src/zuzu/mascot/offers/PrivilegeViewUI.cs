@@ -20,8 +20,8 @@ public sealed class PrivilegeViewUI : OfferPage<PrivilegeViewUI>
     };
 
     /// <summary>The page on which the invitation of this child is accepted.</summary>
-    public static string InvitationBy(string phone, string id) => Http.Page(
-        $"/activity/accept-invitation?inviteMobile={Uri.EscapeDataString(phone)}&inviteUserId={Uri.EscapeDataString(id)}&marketType=0");
+    public static string InvitationBy(string phone, string id) => Http.Page("/activity/accept-invitation"
+        + $"?inviteMobile={Uri.EscapeDataString(phone)}&inviteUserId={Uri.EscapeDataString(id)}&marketType=0");
 
     /// <param name="type">Who opens it; the page is the same for all.</param>
     public void OpenWebviewWithRectobj(int type = 0, string? initfuc = null, Action<WebMessage>? received = null)
@@ -37,7 +37,8 @@ public sealed class PrivilegeViewUI : OfferPage<PrivilegeViewUI>
     }
 
     /// <summary>Shares the invitation card: with all friends for the type "2", else in a chat.</summary>
-    public void SharePic(string type) => PrivilegeShareUI.Instance.SharePrivilege(type == "2" ? ShareTarget.Moments : ShareTarget.Chat);
+    public void SharePic(string type) =>
+        PrivilegeShareUI.Instance.SharePrivilege(type == "2" ? ShareTarget.Moments : ShareTarget.Chat);
 
     protected override void ReturnHome()
     {

@@ -23,6 +23,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["parents"] = ParentsArea.Measure,
     ["gifts"] = Gifts.Measure,
     ["web"] = WebFigures.Measure,
+    ["award"] = Award.Measure,
     ["cards"] = Cards.Measure,
     ["companions"] = Companions.Measure,
     ["rest"] = Limits.Figures,

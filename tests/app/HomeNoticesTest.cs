@@ -53,14 +53,15 @@ public sealed class HomeNoticesTest : HomePageTest
         Assert.Equal(moves, Sees($"{Page}/WorldTip8(Clone)"));
     }
 
-    /// <summary>The plan's own page is not there yet: the child is told so, and the next notice comes.</summary>
     [Fact]
-    public void ThePlanThatCannotBeShownHoldsNothingUp()
+    public void TheNextNoticeWaitsUntilThePlanIsClosed()
     {
         EnterAs("10000000003");
         Tap($"{Page}/ExchangeTip(Clone)/Button");
         Tap($"{Page}/WorldTip6(Clone)/Button");
-        Assert.Equal("这里还没有准备好哦！", Message);
+        Wait(1);
+        Assert.Empty(Notices);
+        Tap("WorldsManager/PlanOfLearnPager/btn_close");
         SeeAndClose("WorldTip8");
     }
 

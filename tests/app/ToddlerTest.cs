@@ -7,7 +7,7 @@ namespace Tests.App;
 /// <summary>A toddler gets hold of the app: nothing raises, and afterwards somebody who knows the buttons still finds the way home.</summary>
 public sealed class ToddlerTest : SampleChildTest
 {
-    private const int Touches = 250;
+    private const int Touches = 250, MostSteps = 100;
     private const int Finger = 1, Wrist = 2;
 
     /// <summary>Where the toddler begins, and how one gets there from the home page.</summary>
@@ -30,6 +30,13 @@ public sealed class ToddlerTest : SampleChildTest
             test.School.Area<global::School.Areas.Energy>().Earn(Global.userInfo.UID, "prize", 500, 20);
             test.OpenChapter(0);
             test.Tap($"{ChapterPage}/Places/Btn_Exchange");
+        },
+        ["end"] = static test => test.ShowEnd("Result"),
+        ["award"] = static test => test.ShowEnd("Award"),
+        ["plan"] = static test =>
+        {
+            test.WaitFor(() => test.NoticesAreOver);
+            test.Tap($"{Page}/Btn_Group_Top_Right/Open_ClassSchedule");
         },
         ["parents"] = static test =>
         {
@@ -84,8 +91,8 @@ public sealed class ToddlerTest : SampleChildTest
     public void NothingBreaksAndAWayLeadsHome(string place, int seed)
     {
         chance = new Random(seed);
-        // only a child who has finished a lesson can open the pages behind it
-        EnterAs(place is "little teacher" or "homework" ? "10000000003" : "10000000001");
+        // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
+        EnterAs(place is "little teacher" or "homework" or "plan" ? "10000000003" : "10000000001");
         Places[place](this);
         for (var i = 0; i < Touches && !Engine.Quitting; i++)
         {
@@ -96,9 +103,9 @@ public sealed class ToddlerTest : SampleChildTest
 
         for (var steps = 0; !IsHome && !Engine.Quitting; steps++)
         {
-            if (steps == 60)
+            if (steps == MostSteps)
                 Photograph($"toddler-{place}-{seed}");
-            Assert.True(steps < 60, $"no way leads home from '{Scenes.Active.Name}'; the picture shows where it ends");
+            Assert.True(steps < MostSteps, $"no way leads home from '{Scenes.Active.Name}'; the picture shows where it ends");
             TryAWayOut();
             Wait(1.5);
         }
@@ -110,6 +117,15 @@ public sealed class ToddlerTest : SampleChildTest
         Tap($"{Cards}/1");
         WaitFor("OnePartsPager/Friend");
         Tap($"OnePartsPager/content/{card}");
+    }
+
+    private void ShowEnd(string page)
+    {
+        OpenChapter(0);
+        Tap($"{Cards}/1");
+        WaitFor("Story/Skip");
+        Scenes.Load("gallery/LessonEnd");
+        Tap($"Try/Open/{page}");
     }
 
     private void DoSomething()

@@ -107,8 +107,9 @@ public sealed partial class MainPageUI
             $"班主任为您安排的学习计划\n每周解锁{plan.Text("open_per_week")}节，每天最多可学{plan.Text("open_per_day")}学时";
         notice.Find<Button>("Button")!.Clicked.Add(() =>
         {
-            Close(notice, "AI课激活提醒");
-            SayNotYet();
+            notice.Remove();
+            PlanOfLearnPager.simpleShow(Object.Parent);
+            PlanOfLearnPager.Instance.Msg_WeekPlanClose += static () => EndNotice("AI课激活提醒");
         });
     }
 

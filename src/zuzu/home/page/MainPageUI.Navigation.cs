@@ -47,8 +47,8 @@ public sealed partial class MainPageUI
         btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家", isForMembers: !isUpdateOver));
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
-        foreach (var button in new[] { _openClassSchedule, _getStudyAward })
-            button.Clicked.Add(SayNotYet);
+        _openClassSchedule.Clicked.Add(() => PlanOfLearnPager.simpleShow(Object.Parent));
+        _getStudyAward.Clicked.Add(SayNotYet);
         Btn_Exchange.Clicked.Add(OpenExchange);
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);

@@ -93,6 +93,7 @@ public sealed partial class NewOverAwarkUI : SingleFrameworkWithTemplate<NewOver
             SetStudyLevel(LessonEnd.Ratio(scoreCount, scoreTotal));
             NewCardShareUI.Instance.InitData(selected);
         }
+        ShopDataManager.Instance.GetGiftTipData(gifts => GiftTipData = gifts);
     }
 
     protected override void OnHidden()

@@ -1,0 +1,73 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Lesson;
+
+/// <summary>The plain end screen, and the panels that ask where to go.</summary>
+public sealed class EndScreenTest : EndTest
+{
+    private const string NewChild = "10000000001", LastPart = "Ducks_CallBackDragComplete";
+
+    [Theory]
+    [InlineData(19, 20, "Leve3 star1_1 star2_1 star3_1")]
+    [InlineData(13, 20, "Leve0 star1_1 star2_1 star3_2")]
+    [InlineData(7, 20, "Leve0 star1_3 star2_2 star3_2")]
+    [InlineData(0, 0, "Leve0 star1_2 star2_2 star3_2")]
+    public void TheEnergyGivesAMarkAndStarsAndALessonWithoutASummaryEndsAtHome(int earned, int target, string shown)
+    {
+        OpenLesson(LastPart, $$"""{"number":1,"leveltype":0,"scoretarget":{{target}},"firstscenename":"{{LastPart}}"}""");
+        Game.Levels.Selected!.AddPoints(earned);
+        ShowEndScreen();
+        Assert.Equal(shown, string.Join(' ', Find("NewOverUI").Children
+            .Where(static child => child.Visible && child.Name.StartsWith("Image_") && child.Name != "Image_star0_1")
+            .Select(static child => child.Name["Image_".Length..]).Order(StringComparer.Ordinal)));
+        Get<Button>("NewOverUI/Button (1)").Click();
+        Assert.Equal("MainPage", ToolKit.loadName);
+    }
+
+    [Theory]
+    [InlineData("Again", "Ducks_Part3_2")]
+    [InlineData("Image (3)", "MainParts")]
+    [InlineData("Button", "MainParts")]
+    public void EachButtonLeadsItsWay(string button, string scene)
+    {
+        EnterAs(NewChild);
+        OpenLastPart(1, 6, 6);
+        ShowEndScreen();
+        Tap($"NewOverUI/{button}");
+        Assert.Equal(button == "Button", Global.IsFastOpenTea);
+        Arrive(scene);
+        Wait(1);
+    }
+
+    [Fact]
+    public void TheLastChallengeAsksWhereToGoAndTheHouseRemembersTheLessonOnce()
+    {
+        EnterAs("10000000005");
+        OpenLastPart(1, 6, 6);
+        Game.Levels.Selected!.leveltype = 1;
+        Global.userInfo.UnlockMonster = "u_12|";
+        DataManager.Instance.GetUser_LearnData();
+        DataManager.Instance.LearnPaceData!.WeekMaxLesson = 0;
+        GameOver.Continue();
+        Assert.Equal((true, false), (RestPlace.Any, Sees("NewContinuePanel/Image_Goon")));
+        for (var visit = 0; visit < 2; visit++)
+            NewContinuePanel.Instance.OnBtnOpenMonsterClick();
+        Assert.Equal(("u_12|u_1|", "MonsterHouse"), (Global.userInfo.UnlockMonster, ToolKit.loadName));
+    }
+
+    [Fact]
+    public void AMedalSharesTheCardOfTheOpenLesson()
+    {
+        var sharing = new StandInSharing();
+        Settings = settings => settings with { Sharing = sharing };
+        EnterAs(NewChild);
+        OpenLastPart(1, 6, 6);
+        Scenes.Load("gallery/LessonEnd");
+        Tap("Try/Open/Medal");
+        WaitFor(static () => NewAICardShareUI.Inst is { isInit: true } || NewFreeCardShareUI.Inst is { isInit: true });
+        Tap("Try/medalPanel/btn_mShare");
+        Wait(1);
+        Assert.Equal([ShareTarget.Chat], sharing.Targets);
+    }
+}

@@ -93,13 +93,14 @@ sealed class Energy(SchoolServer school) : Area(school)
     private long Earned(string user) =>
         Store.Number($"select sum(amount) from energy where user_id = {user} and amount > 0");
 
-    /// <summary>A card is rewarded once, and how much it gives is not for the app to say. Old packages name no class.</summary>
+    /// <summary>A card is rewarded once, and how much it gives is not for the app to say. The award of a lesson names no class.</summary>
     private Answer Share(Call call)
     {
         var lesson = call.Number("chapter");
         var isOld = call.Text("lessons_id") == "";
         var course = School.Courses.All
-            .Where(course => isOld ? course.Type == Course.OldPackage : course.Id == call.Number("lessons_id"))
+            .Where(course => isOld ? course.Type is Course.OldPackage or Course.Unscheduled : course.Id == call.Number("lessons_id"))
+            .OrderBy(course => course.Type != Course.OldPackage)
             .FirstOrDefault(course => course.Lessons.Any(known => known.Number == lesson)) ?? throw Refusal.Unknown("这节课");
         return new JsonObject
         {

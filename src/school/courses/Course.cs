@@ -38,5 +38,8 @@ sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, boo
     }
 
     public const int OldPackage = 2;
+
+    /// <summary>A class without a plan, whose lessons are all open.</summary>
+    public const int Unscheduled = -3;
     public const int FreeCourse = 3;
 }

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -38,6 +39,23 @@ public sealed class EndScreenTest : EndTest
         Assert.Equal(button == "Button", Global.IsFastOpenTea);
         Arrive(scene);
         Wait(1);
+    }
+
+    [Theory]
+    [InlineData("review", "完成测试", "MainPage", false)]
+    [InlineData("gsw_order", "完成挑战", "MonsterHouse", true)]
+    public void ATestOrAChallengeHasOneWayOn(string list, string words, string scene, bool isReported)
+    {
+        var reported = false;
+        EnterAs(NewChild);
+        ChangeHome(home => home["new_vip_info"]!.AsArray().ToList().ForEach(each => each!["each_info"]!["lessons_info"]![list] = "2701"));
+        OpenLastPart(1, 6, 6);
+        School.Faults["/api/lesson/send_course_report/"] = new Fault { Change = _ => reported = true };
+        NewOverUI.simpleShow();
+        Wait(1);
+        Assert.Equal((words, false, isReported), (Read("NewOverUI/Button (1)/Text"), Sees("NewOverUI/Button"), reported));
+        Tap("NewOverUI/Button (1)");
+        Assert.Equal(scene, ToolKit.loadName);
     }
 
     [Fact]

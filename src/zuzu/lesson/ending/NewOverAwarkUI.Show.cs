@@ -163,6 +163,7 @@ public sealed partial class NewOverAwarkUI
         yield return FetchFromSchool(selected.giftsoundfile, clip => name = clip);
         yield return Wait.Until(() => hasPicture);
         Text_Gift.Text = selected.giftname;
+        closedBox.Find("Lid")!.Visible = false;
         openBox.Visible = true;
         After(0.2, () => boxLight.Visible = true);
         After(1, ShowGift);

@@ -74,6 +74,29 @@ public sealed class EndScreenTest : EndTest
         Assert.Equal(("u_12|u_1|", "MonsterHouse"), (Global.userInfo.UnlockMonster, ToolKit.loadName));
     }
 
+    /// <summary>The fifth lesson has a challenge; the chosen section goes from the first lesson to the third.</summary>
+    [Theory]
+    [InlineData(LevelAbType.Common, false, 201)]
+    [InlineData(LevelAbType.Common, true, 301)]
+    [InlineData(LevelAbType.Monster, false, 502)]
+    public void AKitThatHoldsTheWholeCourseGoesOnWithItsNextLesson(LevelAbType from, bool bySection, int part)
+    {
+        EnterAs(NewChild);
+        OpenLastPart(1, 6, 6);
+        DataManager.Instance.WorldIds.Clear();
+        DataManager.Instance.WorldIds.AddRange(HomeCourseDataManger.Instance.curr_lessons_WorldList);
+        Game.WorldSetupMode = Game.LevelSetupMode = GameItemSetupMode.Specified;
+        Game.InitWorldAndLevel();
+        Game.Worlds.SetSelected(1);
+        Game.Worlds.GetItem(5)!.Levels!.GetItem(502)!.leveltype = 1;
+        (ToolKit.PartShowType, GlobalFunManager.CantPartToWorld) = (from, bySection);
+        HomeCourseDataManger.Instance.SeleScetionWorldIds.AddRange([1, 3]);
+
+        OverPanelUI.Instance.OnBtnOkQuitClick();
+
+        Assert.Equal((part / 100, part, true), (Lesson.number, Game.Levels.Selected!.number, Game.Worlds.GetItem(2)!.IsUnlocked));
+    }
+
     [Fact]
     public void AMedalSharesTheCardOfTheOpenLesson()
     {

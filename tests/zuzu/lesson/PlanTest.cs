@@ -92,7 +92,7 @@ public sealed class PlanTest : SampleChildTest
         PlanOfLearnPager.simpleShow(Scenes.FindPath("WorldsManager"));
         Wait(0.1);
         Assert.Equal(("0朵", false), (Read($"{Plan}/Summary/amount_rf"), Sees(Week)));
-        Tap($"{Plan}/btn_close");
+        Visit.Hand.Press(Key.Escape);
         Wait(0.1);
         Assert.Null(PlanOfLearnPager.Inst);
     }

@@ -109,24 +109,4 @@ public abstract class CompanionTest : SampleChildTest
             .First(static button => button.Object.Showing && button.Object.All<Label>().Any(static label => label.Text is "好的" or "知道了")).Click();
         Wait(0.6);
     }
-
-    /// <summary>Notes where pictures are shared to.</summary>
-    protected sealed class StandInSharing : ISharing
-    {
-        public List<ShareTarget> Pictures { get; } = [];
-        public bool Works { get; set; } = true;
-
-        public void PolicyAgreed() { }
-
-        public void Picture(string file, ShareTarget target, Action<bool> done)
-        {
-            Assert.True(File.Exists(file));
-            Pictures.Add(target);
-            done(Works);
-        }
-
-        public void Text(string text, ShareTarget target, Action<bool> done) => done(Works);
-
-        public void Page(ShareContent page, ShareTarget target, Action<bool> done) => done(Works);
-    }
 }

@@ -1,5 +1,6 @@
 using School;
 using Stage;
+using Tests.App;
 using Zuzu;
 
 namespace Tests.Zuzu.Lesson;
@@ -83,10 +84,10 @@ public sealed class AwardTest : EndTest
         Photograph("award-weak");
         School.Faults["/api/member/share_energy/"] = new Fault { Status = 500 };
         Share(presses: 2);
-        Assert.Equal((1, false), (sharing.Targets.Count, Lesson.ReportShare));
+        Assert.Equal((1, false), (sharing.Pictures.Count, Lesson.ReportShare));
         School.Faults.Clear();
         Share(presses: 1);
-        Assert.Equal((2, true), (sharing.Targets.Count, Lesson.ReportShare));
+        Assert.Equal((2, true), (sharing.Pictures.Count, Lesson.ReportShare));
 
         void Share(int presses)
         {

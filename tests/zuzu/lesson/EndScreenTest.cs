@@ -1,5 +1,6 @@
 using School;
 using Stage;
+using Tests.App;
 using Zuzu;
 
 namespace Tests.Zuzu.Lesson;
@@ -109,6 +110,6 @@ public sealed class EndScreenTest : EndTest
         WaitFor(static () => NewAICardShareUI.Inst is { isInit: true } || NewFreeCardShareUI.Inst is { isInit: true });
         Tap("Try/medalPanel/btn_mShare");
         Wait(1);
-        Assert.Equal([ShareTarget.Chat], sharing.Targets);
+        Assert.Equal([ShareTarget.Chat], sharing.Pictures);
     }
 }

@@ -56,7 +56,7 @@ public sealed class PlanTest : SampleChildTest
         for (var press = 0; press < 3; press++)
             Get<Button>($"{Plan}/medalPanel/btn_mShare").Click();
         Wait(2);
-        Assert.Equal([ShareTarget.Chat], sharing.Targets);
+        Assert.Equal([ShareTarget.Chat], sharing.Pictures);
         Assert.Equal(2, NewAICardShareUI.Inst!.selectednumber);
     }
 

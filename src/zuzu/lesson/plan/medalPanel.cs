@@ -7,6 +7,7 @@ public sealed class medalPanel : Component
 {
     [Child("btn_mShare")] private SceneObject share = null!;
 
+    private CompanionCard card = null!;
     private Routine? drawing;
 
     /// <summary>The picture that was shared last.</summary>
@@ -24,10 +25,8 @@ public sealed class medalPanel : Component
     {
         if (OnePartsPager.Inst is not { } page)
             return;
-        if (page.IsFreelessons)
-            NewFreeCardShareUI.Instance.InitData(page.Select_world);
-        else
-            NewAICardShareUI.Instance.InitData(page.Select_world);
+        card = page.IsFreelessons ? CompanionCard.Free : CompanionCard.Teacher;
+        card.Fill();
         ToolKit.C_PointEvent(share, C_TriggerType_Point.PointerDown, _ => Press(page));
     }
 
@@ -36,15 +35,15 @@ public sealed class medalPanel : Component
         if (drawing is { Running: true } || ShowTip.Instance.IsWaiting)
             return;
         if (page.IsFreelessons)
-            Draw(NewFreeCardShareUI.Instance.OutputRt(Share));
+            Draw();
         else
-            page.GetData_count(() => Draw(NewAICardShareUI.Instance.OutputRt(Share, page.class_count, page.speak_len, page.learn_count)));
+            page.GetData_count(Draw);
     }
 
-    private void Draw(IEnumerator<Wait> card)
+    private void Draw()
     {
         if (Active && drawing is not { Running: true })
-            drawing = Engine.Start(card, this);
+            drawing = Engine.Start(card.Draw(Share), this);
     }
 
     private void Share(string path)

@@ -23,7 +23,8 @@ public sealed class AwardTest : EndTest
     public void AShareOnAStepMayStayBelowIt(int ofTwenty, bool isChallenge, int level, int halfStars, bool drawsFriends)
     {
         var grade = new AwardGrade(ofTwenty / 20f, isChallenge);
-        Assert.Equal((level, level, halfStars, drawsFriends), (grade.Level, grade.Segments.Length, grade.HalfStars, grade.DrawsFriends));
+        Assert.Equal((level, level, halfStars, drawsFriends),
+            (grade.Level, grade.Segments.Length, grade.HalfStars, grade.DrawsFriends));
     }
 
     [Theory]
@@ -110,8 +111,8 @@ public sealed class AwardTest : EndTest
         WaitFor($"{Award}/Gift_Box_Guang");
         Wait(0.2);
         Photograph("award-box");
-        NewOverAwarkUI.Instance.GiftTipData =
-            [.. Enumerable.Range(1, 6).Select(static id => JsonData.Parse($$"""{"id":{{id}},"gift_image":"{{Lesson.cardimage}}"}""")!)];
+        NewOverAwarkUI.Instance.GiftTipData = [.. Enumerable.Range(1, 6)
+            .Select(static id => JsonData.Parse($$"""{"id":{{id}},"gift_image":"{{Lesson.cardimage}}"}""")!)];
         WaitFor($"{Award}/ExChange_Tip1/RawPre/RawImage3");
         Wait(1);
         Photograph("award-gift");

@@ -49,7 +49,8 @@ public sealed class EndScreenTest : EndTest
     {
         var reported = false;
         EnterAs(NewChild);
-        ChangeHome(home => home["new_vip_info"]!.AsArray().ToList().ForEach(each => each!["each_info"]!["lessons_info"]![list] = "2701"));
+        ChangeHome(home => home["new_vip_info"]!.AsArray().ToList()
+            .ForEach(each => each!["each_info"]!["lessons_info"]![list] = "2701"));
         OpenLastPart(1, 6, 6);
         School.Faults["/api/lesson/send_course_report/"] = new Fault { Change = _ => reported = true };
         NewOverUI.simpleShow();
@@ -108,7 +109,7 @@ public sealed class EndScreenTest : EndTest
         Scenes.Load("gallery/LessonEnd");
         Tap("Try/Open/Medal");
         WaitFor(static () => NewAICardShareUI.Inst is { isInit: true } || NewFreeCardShareUI.Inst is { isInit: true });
-        Tap("Try/medalPanel/btn_mShare");
+        Tap("Medal/btn_mShare");
         Wait(1);
         Assert.Equal([ShareTarget.Chat], sharing.Pictures);
     }

@@ -11,7 +11,8 @@ public sealed class PlanTest : SampleChildTest
     private const string Plan = "WorldsManager/PlanOfLearnPager", Week = Plan + "/Week/Content";
     private const long Monday = 1640534400, Seven = 7 * 86400;
 
-    private IEnumerable<SceneObject> Lessons => Scenes.FindPath($"{Week}/Lessons/Rows")!.Children.Where(static row => row.Visible);
+    private IEnumerable<SceneObject> Lessons =>
+        Scenes.FindPath($"{Week}/Lessons/Rows")!.Children.Where(static row => row.Visible);
     private IReadOnlyDictionary<int, SceneObject> Weeks => Get<LongList>($"{Plan}/Weeks/List").Rows;
 
     [Theory]
@@ -79,7 +80,8 @@ public sealed class PlanTest : SampleChildTest
         Assert.True(Weeks[9].Find("btn/1")!.Visible && Sees($"{Plan}/Summary/IsPause"));
         Photograph("plan-paused");
         Get<LongList>($"{Plan}/Weeks/List").GoTo(0);
-        Assert.Equal(["12.27-2022.01.02", "2022.01.10-01.16"], Weeks.Values.Take(2).Select(static row => row.Find<Label>("time")!.Text));
+        Assert.Equal(["12.27-2022.01.02", "2022.01.10-01.16"],
+            Weeks.Values.Take(2).Select(static row => row.Find<Label>("time")!.Text));
         Tap($"{Plan}/Summary/btn_goToAll");
         Assert.Equal("已暂停", Read($"{Plan}/panel4/List/Rows/item1/0/Text"));
         Photograph("plan-packages");

@@ -4,7 +4,8 @@ namespace Zuzu;
 /// <remarks>The share is widened before it is compared: one that is 0.95 in single precision stays below that step.</remarks>
 public readonly record struct AwardGrade(float Share, bool IsChallenge)
 {
-    private static readonly double[] StudySteps = [0.6, 0.8, 0.95], ChallengeSteps = [0.7, 0.9], HalfStarSteps = [0.35, 0.5, 0.67, 0.85];
+    private static readonly double[] StudySteps = [0.6, 0.8, 0.95], ChallengeSteps = [0.7, 0.9];
+    private static readonly double[] HalfStarSteps = [0.35, 0.5, 0.67, 0.85];
     private static readonly string[] Words = ["继续努力", "良好", "优秀", "非常优秀"];
 
     /// <summary>From 1 on.</summary>

@@ -50,7 +50,8 @@ public abstract class ContinuePage<T> : EndPage<T> where T : ContinuePage<T>
     /// <summary>False when there is none.</summary>
     protected abstract bool OpenNextLesson();
 
-    protected static void RememberMenu() => Global.setting.lastMenuSceneName = LessonEnd.IsFromMainLine ? "MainPage" : "MonsterHouse";
+    protected static void RememberMenu() =>
+        Global.setting.lastMenuSceneName = LessonEnd.IsFromMainLine ? "MainPage" : "MonsterHouse";
 
     protected override void OnCreated()
     {

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>Stands in a lesson's last scene for the panel that asks where to go next: shown, it makes way for that of the course.</summary>
+/// <summary>Lies hidden in a lesson's last scene; shown, it makes way for the panel that asks where to go next.</summary>
 public sealed class ContinuePanel : SingleFrameworkWithTemplate<ContinuePanel>, IEndPanel
 {
     protected override void OnShown()

@@ -2,12 +2,11 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Lets the gallery show the pages that end a lesson, for the first one of the child's course. They count as they always do.</summary>
+/// <summary>Lets the gallery show the pages that end the child's first lesson. They count as they always do.</summary>
 public sealed class EndSamples : Component
 {
     [Child("Open")] private SceneObject pages = null!;
     [Child("Enter")] private SceneObject enter = null!;
-    [Child("medalPanel")] private SceneObject medal = null!;
 
     public void Enter() => CardSamples.SignIn();
 
@@ -19,12 +18,15 @@ public sealed class EndSamples : Component
 
     public void OlderQuestion() => NewContinuePanel.simpleShow();
 
-    /// <summary>The medal lies over the page of the lesson.</summary>
-    public void Medal()
-    {
-        OnePartsPager.simpleShow();
-        medal.Visible = true;
-    }
+    public void Medal() => Engine.Start(LayMedalOverLessonPage(), Nimbo_WebRequest.Instance);
 
     protected override void OnShown() => enter.Visible = !(pages.Visible = LessonEnd.IsInLesson);
+
+    private static IEnumerator<Wait> LayMedalOverLessonPage()
+    {
+        Scenes.Load("MainParts");
+        yield return Wait.Until(static () => Scenes.Active.Name == "MainParts");
+        yield return Wait.Frame;
+        Library.Template("gallery/Medal").Copy().Name = "Medal";
+    }
 }

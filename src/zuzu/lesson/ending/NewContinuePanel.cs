@@ -9,7 +9,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
     /// <summary>Where "again" stands when no other card is beside it.</summary>
     private static readonly Vector2 Alone = new(-4.25f, 10);
 
-    /// <summary>What is said instead of the question when the house is offered, and when there is no lesson to go on with.</summary>
+    /// <summary>Said instead of the question when the house is offered, and when there is no lesson to go on with.</summary>
     public Clip invitation = null!, farewell = null!;
 
     [Child("Image_Goon")] private SceneObject Image_Goon = null!;
@@ -22,7 +22,8 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     private static bool PaceAllowsMore => DataManager.Instance.GetUser_LearnData() is var taken
-        && DataManager.Instance.LearnPaceData is { } pace && taken.WeekCount < pace.WeekMaxLesson && taken.DayCount < pace.DayMaxLesson;
+        && DataManager.Instance.LearnPaceData is { } pace
+        && taken.WeekCount < pace.WeekMaxLesson && taken.DayCount < pace.DayMaxLesson;
 
     /// <summary>The number of the lesson that follows in the list that this one was chosen from; 0 for none.</summary>
     private int Next => LessonEnd.IsFromMainLine ? Course.GetNextZX(customWorld.number) : Course.GetNextGSW(customWorld.number);

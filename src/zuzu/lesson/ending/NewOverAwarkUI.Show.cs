@@ -48,7 +48,8 @@ public sealed partial class NewOverAwarkUI
     {
         var isSecondGrade = stage == "二年级";
         var stretch = !isSecondGrade ? "" : lesson switch { < 0 => "", <= 15 or > 45 => "1", <= 30 => "2", _ => "3" };
-        return $"Sprites{(stretch == "" ? folderPrefix : ToolKit.GetStage_Folder_Prefix(44))}/CardSprites/sharePager{stretch}.mp3";
+        var folder = stretch == "" ? folderPrefix : ToolKit.GetStage_Folder_Prefix(44);
+        return $"Sprites{folder}/CardSprites/sharePager{stretch}.mp3";
     }
 
     public void SetEnergyCount(float count)
@@ -126,7 +127,8 @@ public sealed partial class NewOverAwarkUI
         ShowStars(Grade.HalfStars);
         Obj_starBG.Visible = Obj_lightingBG.Visible = true;
         foreach (var (index, amount) in Grade.Segments.Index())
-            bar.Find<Picture>($"Img_EnergyCount{(index == 0 ? "" : index)}")!.FillTo(amount, FillSeconds * amount).Ease(Easing.Linear);
+            bar.Find<Picture>($"Img_EnergyCount{(index == 0 ? "" : index)}")!
+                .FillTo(amount, FillSeconds * amount).Ease(Easing.Linear);
         Find($"Canvas/{(isMonster ? "Challenge" : "Study")}Level/Level_{Grade.Level}")!.Visible = true;
         level_Name = Grade.Word;
         yield return Wait.RealSeconds(Beat);

@@ -34,6 +34,6 @@ public sealed class OverPanelUI : ContinuePage<OverPanelUI>
     {
         var section = HomeCourseDataManger.Instance.SeleScetionWorldIds;
         var place = section.IndexOf(customWorld.number);
-        return place < 0 || place == section.Count - 1 ? null : Lessons.FirstOrDefault(lesson => lesson.number == section[place + 1]);
+        return place < 0 || place == section.Count - 1 ? null : Lessons.GetItem(section[place + 1]);
     }
 }

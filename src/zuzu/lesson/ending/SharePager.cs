@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Ends a lesson as <see cref="TreasureBox"/> does, but also gives the award in the free course of the second grade.</summary>
+/// <summary>Ends a lesson as <see cref="TreasureBox"/> does, but the second grade's free course gets the award too.</summary>
 public sealed class SharePager : Component, IEndPanel
 {
     protected override void OnShown()

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Lies hidden in the scene where a lesson's parts end; when it is shown, the end screen of the course comes instead.</summary>
+/// <summary>Lies hidden in the scene where a lesson's parts end; shown, it makes way for the end screen.</summary>
 public sealed class TreasureBox : Component
 {
     protected override void OnCreated()

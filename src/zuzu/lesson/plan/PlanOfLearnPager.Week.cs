@@ -56,7 +56,8 @@ public sealed partial class PlanOfLearnPager
     public void SetCourseItem(SceneObject row, CourseInfo lesson)
     {
         row.Find<Label>("name")!.Text = $"第{lesson.index}节 {lesson.name}";
-        foreach (var (step, isDone) in new[] { lesson.is_learned, lesson.is_speak, lesson.is_learned, lesson.is_exercise }.Index())
+        bool[] steps = [lesson.is_learned, lesson.is_speak, lesson.is_learned, lesson.is_exercise];
+        foreach (var (step, isDone) in steps.Index())
             SetCourseIStepColor(row.Find($"{step}")!, isDone);
         var report = row.Find<Button>("2")!;
         report.Interactable = lesson.is_learned;
@@ -96,7 +97,8 @@ public sealed partial class PlanOfLearnPager
     {
         medal.Visible = true;
         AudioManager.Instance.PlayUIAudio(medalPraise);
-        NewAICardShareUI.Instance.InitData(week.courseInfos.LastOrDefault().index, jd_vip!["each_info"]["lessons_info"].Int("id"));
+        var classId = jd_vip!["each_info"]["lessons_info"].Int("id");
+        NewAICardShareUI.Instance.InitData(week.courseInfos.LastOrDefault().index, classId);
         var invitation = DataManager.Instance.GetAppStage() == "1" ? "分享到学习群" : "分享到班级群";
         medal.Find<Label>("bg/title")!.Text = $"{GetWeekNum(week.index)}学习勋章已获得";
         medal.Find<Label>("bg/Text (1)")!.Text = week.has_small_red_flower ? "" : "累计小红花可以获得丰厚的奖励哦!";

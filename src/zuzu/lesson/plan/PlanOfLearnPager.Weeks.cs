@@ -44,14 +44,16 @@ public sealed partial class PlanOfLearnPager
         var isNewYear = DateOf(week.week_start).Year < DateOf(week.week_end).Year;
         var (name, days) = (row.Find<Label>("textInfo")!, row.Find<Label>("time")!);
         name.Text = GetWeekNum(index);
-        days.Text = $"{Day(week.week_start, isNewYear ? without : withYear)}-{Day(week.week_end, isNewYear ? withYear : without)}";
+        var (first, last) = isNewYear ? (without, withYear) : (withYear, without);
+        days.Text = $"{Day(week.week_start, first)}-{Day(week.week_end, last)}";
         name.Ink = days.Ink = index == selectIndex ? SKColors.White : blue;
         row.Find("btn/1")!.Visible = index == selectIndex;
     }
 
     public void SetItemSelect(SceneObject row)
     {
-        var chosen = mLoopListView.Rows.Where(shown => shown.Value == row).Select(static shown => shown.Key).FirstOrDefault(selectIndex);
+        var chosen = mLoopListView.Rows.Where(shown => shown.Value == row).Select(static shown => shown.Key)
+            .FirstOrDefault(selectIndex);
         if (chosen == selectIndex)
             return;
         selectIndex = chosen;

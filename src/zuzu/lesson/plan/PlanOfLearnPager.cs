@@ -8,7 +8,7 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
 {
     private const int Planned = -1;
 
-    /// <summary>The inks of weeks that are not chosen, of what is done, of what is not, and of a package that is paused.</summary>
+    /// <summary>The inks of weeks that are not chosen, of what is done, of what is not, and of a paused package.</summary>
     public SKColor blue, green, gray, red;
 
     public Clip welcome = null!;
@@ -54,8 +54,8 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
         var planned = all.FindAll(static package => package.Text("type") != "-3");
         jd_vip = planned.FindLast(static package => HasBegun(package) && IsActive(package));
         isActive_schedule = jd_vip != null;
-        jd_vip ??= planned.Where(static package => !IsActive(package) && WeeksOf(package).Any() && ChangedAt(package) > 0).MaxBy(ChangedAt)
-            ?? all.FirstOrDefault();
+        jd_vip ??= planned.Where(static package => !IsActive(package) && WeeksOf(package).Any() && ChangedAt(package) > 0)
+            .MaxBy(ChangedAt) ?? all.FirstOrDefault();
         mItemDataList.Clear();
         selectIndex = 0;
         if (jd_vip == null)
@@ -64,7 +64,8 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
             .Select(static package => new ParketInfo(package["each_info"].Text("name"), HasBegun(package) ? 1 : 0))];
         is_unlock_gsw = Is(jd_vip, "is_unlock_gsw") || Is(WeeksOf(jd_vip).LastOrDefault(), "is_finish");
         parketType = jd_vip.Int("type");
-        if (parketType == Planned && Course.HaveItemCourse(jd_vip.Text("course")) is { } companion && companion.Text("switch") == "1")
+        if (parketType == Planned && Course.HaveItemCourse(jd_vip.Text("course")) is { } companion
+            && companion.Text("switch") == "1")
             AddWeekPlanData(PlanOf(companion)?.Get("schedule"));
         AddWeekPlanData(PlanOf(jd_vip)?.Get("schedule"));
         selectIndex = Math.Max(selectIndex - 1, 0);

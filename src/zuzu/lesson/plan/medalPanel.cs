@@ -13,7 +13,8 @@ public sealed class medalPanel : Component
     /// <summary>The picture that was shared last.</summary>
     public string imgPath { get; private set; } = "";
 
-    public void OnShareResultHandler(int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
+    public void OnShareResultHandler(
+        int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
     {
         if (state == ResponseState.Fail)
             ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);

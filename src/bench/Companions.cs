@@ -28,7 +28,8 @@ internal static class Companions
         yield return new("homework: opens", Opening(app, lesson.Open_item_4), "ms", 300);
 
         var before = Memory();
-        yield return new("  slowest frame with a photo of 12 megapixels", Enumerable.Range(0, 4).Max(_ => Add(app, photo)), "ms", 50);
+        yield return new("  slowest frame with a photo of 12 megapixels",
+            Enumerable.Range(0, 4).Max(_ => Add(app, photo)), "ms", 50);
         yield return new("  memory that four photos add", Memory() - before, "MB", 60);
         File.Delete(photo);
     }
@@ -49,7 +50,8 @@ internal static class Companions
         var count = page.GetPhotosItemCount();
         page.InitImage_ANDROID_Path(photo);
         while (page.GetPhotosItemCount() == count || page.isLoadingImg)
-            slowest = time.Elapsed.TotalSeconds < 30 ? Math.Max(slowest, app.Frame()) : throw new TimeoutException("the photo did not come");
+            slowest = time.Elapsed.TotalSeconds < 30
+                ? Math.Max(slowest, app.Frame()) : throw new TimeoutException("the photo did not come");
         return Math.Max(slowest, Rest(app));
     }
 

@@ -12,7 +12,9 @@ static partial class SmallerPicture
     /// <summary>A few bytes can claim to be a picture of any size; a bigger one than this is not unpacked.</summary>
     private const long MostPixels = 1 << 26;
 
-    /// <summary>A JPEG of the width that the query names; null when it names none, or the file is no picture wider than that.</summary>
+    /// <summary>
+    /// A JPEG of the width that the query names; null when it names none, or the file is no picture wider than that.
+    /// </summary>
     public static byte[]? AskedBy(string? query, string file)
     {
         if (Width().Match(query ?? "") is not { Success: true } asked)
@@ -25,7 +27,8 @@ static partial class SmallerPicture
         var height = Math.Max(1, (int)((long)whole.Height * width / whole.Width));
         using var sheet = SKSurface.Create(new SKImageInfo(width, height));
         sheet.Canvas.Clear(SKColors.White);
-        sheet.Canvas.DrawImage(whole, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        sheet.Canvas.DrawImage(whole, SKRect.Create(width, height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
         using var smaller = sheet.Snapshot();
         using var jpeg = smaller.Encode(SKEncodedImageFormat.Jpeg, Quality);
         return jpeg.ToArray();

@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
-/// <summary>What there is to listen to after a lesson: how the mascot explains it, and the child's own recordings. Nobody else's.</summary>
+/// <summary>
+/// What there is to listen to after a lesson: how the mascot explains it, and the child's own recordings. Nobody else's.
+/// </summary>
 sealed class Explanations(SchoolServer school) : Area(school)
 {
     public override void Open(Doors doors) => doors.Pages.Get("/data/explanations", Who.Named, ForPage);

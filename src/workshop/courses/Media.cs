@@ -20,7 +20,8 @@ sealed class Media(string bundle, string host)
     public string Voice(string name) => Serve(VoiceFile(name));
 
     /// <summary>In bytes; 0 if nobody has spoken it.</summary>
-    public long VoiceSize(string name) => new FileInfo(Path.Combine(bundle, VoiceFile(name))) is { Exists: true } file ? file.Length : 0;
+    public long VoiceSize(string name) =>
+        new FileInfo(Path.Combine(bundle, VoiceFile(name))) is { Exists: true } file ? file.Length : 0;
 
     string Serve(string path)
     {

@@ -52,7 +52,8 @@ public partial class HomeCourseDataManger
     }
 
     /// <summary>A lesson is the last one of a week in the plan of the current course.</summary>
-    public bool EndsWeek(int worldnum) => CurrentWeeks.Any(week => week["lessons"].Items.LastOrDefault()?.Int("lesson_index") == worldnum);
+    public bool EndsWeek(int worldnum) =>
+        CurrentWeeks.Any(week => week["lessons"].Items.LastOrDefault()?.Int("lesson_index") == worldnum);
 
     /// <summary>The plan that is under way, or null.</summary>
     public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)
@@ -86,8 +87,8 @@ public partial class HomeCourseDataManger
 
     private static bool Lists(JsonData week, int lesson) => week["lessons"].Items.Any(row => row.Int("lesson_index") == lesson);
 
-    private IEnumerable<JsonData> CurrentWeeks =>
-        AiPackages.Where(static package => ScheduleOf(package)?.Int("new_lessons") == Global.userInfo.CurrentClassId).SelectMany(WeeksOf);
+    private IEnumerable<JsonData> CurrentWeeks => AiPackages
+        .Where(static package => ScheduleOf(package)?.Int("new_lessons") == Global.userInfo.CurrentClassId).SelectMany(WeeksOf);
 
     private static JsonData? ScheduleOf(JsonData package) => package.Get("each_info")?.Get("class_schedule");
 

@@ -54,7 +54,8 @@ public sealed class AfterLessonTest : CompanionTest
         WaitFor($"{Book}/share");
         Wait(2.5);
         Photograph($"homework-done-{isFree}");
-        Assert.Equal(isFree ? 0 : 2, log.Requests.Count(static sent => sent.Contains("user_upload_file") || sent.Contains("upload_exercise")));
+        Assert.Equal(isFree ? 0 : 2,
+            log.Requests.Count(static sent => sent.Contains("user_upload_file") || sent.Contains("upload_exercise")));
 
         StartAgain();
         ComeHome();
@@ -62,7 +63,8 @@ public sealed class AfterLessonTest : CompanionTest
         WaitFor($"{Tasks}/Friend");
         Wait(1);
         Assert.Equal(isFree ? "92/92" : "32/52", Energy);
-        Assert.All([Lesson.Teacher_State, Lesson.Report_State, Lesson.Book_State], static state => Assert.Equal(Part_State.Finish, state));
+        Assert.All([Lesson.Teacher_State, Lesson.Report_State, Lesson.Book_State],
+            static state => Assert.Equal(Part_State.Finish, state));
         OpenCard(2);
         Assert.Equal("3S", Read($"{Teacher}/content/voice_file/Time"));
         Tap($"{Teacher}/top/Btn_BackWorlds");
@@ -120,7 +122,8 @@ public sealed class AfterLessonTest : CompanionTest
         OpenCard(3);
         Assert.Equal("", Read($"{Portrait}/txt_dayCount"));
         Assert.Equal(["Long(Clone)", "Short(Clone)"],
-            Scenes.FindPath($"{Report}/content/skills_1")!.Children.Where(static tag => tag.Visible).Select(static tag => tag.Name));
+            Scenes.FindPath($"{Report}/content/skills_1")!.Children.Where(static tag => tag.Visible)
+                .Select(static tag => tag.Name));
 
         School.Faults.Clear();
         Share($"{Report}/content/btn_shareGroup", works: true);
@@ -138,13 +141,43 @@ public sealed class AfterLessonTest : CompanionTest
         }
     }
 
+    [Fact]
+    public void WithSharingSwitchedOffNoPanelOffersIt()
+    {
+        ComeToLesson();
+        MainManager.Instance.isUpdateOver = false;
+        OpenCard(2);
+        HandInRecording();
+        Assert.DoesNotContain([$"{Teacher}/share/btn_left", $"{Teacher}/share/btn_share"], Sees);
+        Tap($"{Teacher}/share/btn_Close");
+        Tap($"{Teacher}/top/Btn_BackWorlds");
+        OpenCard(3);
+        Assert.DoesNotContain([$"{Report}/content/btn_shareGroup", ToMoments], Sees);
+        Tap($"{Report}/content/btn_next");
+        AddPhoto("btn_begin");
+        Tap($"{Book}/content/btn_over");
+        WaitFor($"{Book}/share");
+        Assert.DoesNotContain([$"{Book}/share/btn_left", $"{Book}/share/btn_right"], Sees);
+        Assert.EndsWith("sh_clips.0", Homework.audioSource.Clip!.Name);
+    }
+
+    [Fact]
+    public void TheEnergyOfAReportIsKeptWithItsLesson()
+    {
+        ComeToLesson();
+        Lesson.Open_item_3();
+        ReportPager.Instance.AddEnergy();
+        WaitFor(static () => Lesson.Select_world.ShareScore == 20);
+    }
+
     [Theory]
     [InlineData(949, 1000, 3)]
     [InlineData(85, 100, 2)]
     [InlineData(70, 100, 1)]
     [InlineData(69, 100, 0)]
     [InlineData(0, 0, -1)]
-    public void TheBadgeFollowsTheRoundedScore(float now, float all, int badge) => Assert.Equal(badge, ReportPager.BadgeFor(now, all));
+    public void TheBadgeFollowsTheRoundedScore(float now, float all, int badge) =>
+        Assert.Equal(badge, ReportPager.BadgeFor(now, all));
 
     private void OpenFirstLesson(bool isFree)
     {

@@ -4,7 +4,9 @@ using Zuzu;
 
 namespace Tests.App;
 
-/// <summary>A child with a microphone, a camera, photos to pick and somebody to share with, on the pages behind a lesson.</summary>
+/// <summary>
+/// A child with a microphone, a camera, photos to pick and somebody to share with, on the pages behind a lesson.
+/// </summary>
 public abstract class CompanionTest : SampleChildTest
 {
     protected const string Tasks = "OnePartsPager", Teacher = "ImTeacherPager", Report = "ReportPager", Book = "LearnBookPager";
@@ -101,12 +103,14 @@ public abstract class CompanionTest : SampleChildTest
     /// <summary>A panel says this, no cover is left behind it, and its button closes it.</summary>
     protected void Acknowledge(string message)
     {
-        WaitFor(static () => ShowTip.Instance.Object.All<Label>().Any(static label => label is { Text: "提示信息", Object.Showing: true }));
+        WaitFor(static () => ShowTip.Instance.Object.All<Label>()
+            .Any(static label => label is { Text: "提示信息", Object.Showing: true }));
         Wait(0.6);
         Assert.Contains(ShowTip.Instance.Object.All<Label>(), label => label.Object.Showing && label.Text == message);
         Assert.False(ShowTip.Instance.IsWaiting);
         ShowTip.Instance.Object.All<Button>()
-            .First(static button => button.Object.Showing && button.Object.All<Label>().Any(static label => label.Text is "好的" or "知道了")).Click();
+            .First(static button => button.Object.Showing
+                && button.Object.All<Label>().Any(static label => label.Text is "好的" or "知道了")).Click();
         Wait(0.6);
     }
 }

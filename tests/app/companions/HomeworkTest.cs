@@ -13,7 +13,8 @@ public sealed class HomeworkTest : CompanionTest
     [InlineData("甲;乙", "甲|乙")]
     [InlineData("甲；乙", "甲；乙")]
     [InlineData("甲乙丙；丁;戊", "甲乙丙|丁;戊")]
-    public void TasksAreCutAtASemicolon(string text, string tasks) => Assert.Equal(tasks, string.Join('|', LearnBookPager.TasksOf(text)));
+    public void TasksAreCutAtASemicolon(string text, string tasks) =>
+        Assert.Equal(tasks, string.Join('|', LearnBookPager.TasksOf(text)));
 
     [Fact]
     public void FourPhotosAreTakenViewedAndReplaced()
@@ -93,7 +94,8 @@ public sealed class HomeworkTest : CompanionTest
         ComeToLesson();
         OpenCard(4);
         var (file, name) = ("", "");
-        Visit.App.Engine.Start(Homework.Download(Http.PicPrefix + Lesson.Select_world.tea_image, "kept/a.jpg", path => file = path), Homework);
+        Visit.App.Engine.Start(
+            Homework.Download(Http.PicPrefix + Lesson.Select_world.tea_image, "kept/a.jpg", path => file = path), Homework);
         WaitFor(() => file != "");
         Visit.App.Engine.Start(Homework.GetTexture("kept/a.jpg", (_, read) => name = read), Homework);
         WaitFor(() => name == "a.jpg");

@@ -43,7 +43,10 @@ public sealed class LittleTeacherTest : CompanionTest
     {
         ComeToLesson();
         OpenCard(2);
+        var music = GameManager.Instance!.BackGroundAudioSource!;
+        var hadMusic = music.IsPlaying;
         Tap(Begin);
+        Assert.False(music.IsPlaying);
         Microphone.Hum(3 * MicphoneTool.FREQUENCY);
         switch (end)
         {
@@ -53,7 +56,7 @@ public sealed class LittleTeacherTest : CompanionTest
         }
         Wait(0.5);
 
-        Assert.Equal((false, end != "scene"), (Microphone.IsOpen, Sees(Submit)));
+        Assert.Equal((false, end != "scene", hadMusic), (Microphone.IsOpen, Sees(Submit), music.IsPlaying));
     }
 
     [Theory]

@@ -147,6 +147,17 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
+    public void TheMascotExplainsALesson()
+    {
+        BeAtHomeAs("10000000003");
+        WebviewUI.Instance.OpenWebviewWithRectobj(Http.Page($"/ExcellentVoice?user_id={Global.userInfo.UID}&world_num=2&price_id=701"));
+        Await("document.body.innerText.includes('9加4怎么算')");
+        Touch(".listen");
+        Await("document.querySelector('.listen.on audio')?.duration > 3");
+        Photograph("web-explanations");
+    }
+
+    [Fact]
     public void AnInvitationToTheParkCanBeCopied()
     {
         OpenPage("/activity/gameshare?uid=123&book_id=7");

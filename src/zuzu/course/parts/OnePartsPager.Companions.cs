@@ -22,7 +22,9 @@ public sealed partial class OnePartsPager
             WebAddress.UserId, ("world_num", select_world.number), ("price_id", Global.userInfo.CurrentClassId), WebAddress.App));
     }
 
-    /// <summary>A sound of the picture host, fetched once. A take of this device is found under the path that it has there.</summary>
+    /// <summary>
+    /// A sound of the picture host, fetched once. A take of this device is found under the path that it has there.
+    /// </summary>
     /// <param name="actionResult">Not called when it cannot be had; the child is told instead.</param>
     public void LoadHttpAudioClip(string url, string audiopath, Action<Clip> actionResult)
     {
@@ -39,7 +41,9 @@ public sealed partial class OnePartsPager
     public void GetAudioClip(string url, Action<Clip> actionResult)
     {
         var file = url.Replace("file://", "");
-        Engine.Background(async () => File.Exists(file) ? Clip.Decode(Path.GetFileName(file), await File.ReadAllBytesAsync(file)) : null, clip =>
+        if (!File.Exists(file))
+            return;
+        Engine.Background(async () => Clip.Decode(Path.GetFileName(file), await File.ReadAllBytesAsync(file)), clip =>
         {
             if (clip != null)
                 actionResult(clip);

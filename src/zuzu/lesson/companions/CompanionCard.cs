@@ -26,7 +26,8 @@ public sealed record CompanionCard(Action Fill, Func<bool> IsReady, Func<Action<
         static card => card.InitData(Page.Select_world, DataManager.Instance.curr_world_IsFree ? 1 : 0),
         (card, call) => card.OutputRt(call, photo!, Page.class_count, Page.speak_len, Page.learn_count));
 
-    private static CompanionCard Of<T>(Action<T> fill, Func<T, Action<string>, IEnumerator<Wait>> draw) where T : ShareCard<T> => new(
+    private static CompanionCard Of<T>(Action<T> fill, Func<T, Action<string>, IEnumerator<Wait>> draw)
+        where T : ShareCard<T> => new(
         () => fill(ShareCard<T>.Instance),
         static () => ShareCard<T>.Inst is { isInit: true },
         call => draw(ShareCard<T>.Instance, call));

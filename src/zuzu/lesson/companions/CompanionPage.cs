@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A page behind one of the cards of a lesson's page. It reads the lesson from there, leads back there, and shares cards.</summary>
+/// <summary>
+/// A page behind one of the cards of a lesson's page. It reads the lesson from there, leads back there, and shares cards.
+/// </summary>
 public abstract class CompanionPage<T> : SingleFrameworkWithTemplate<T> where T : CompanionPage<T>
 {
     protected const string NoNetwork = "网络开小差啦, 检查网络后再继续吧!";

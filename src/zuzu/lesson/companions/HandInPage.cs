@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A page on which the child hands something in. That gives energy at once, or in newer courses when it is first shared.</summary>
+/// <summary>
+/// A page on which the child hands something in. That gives energy at once, or in newer courses when it is first shared.
+/// </summary>
 public abstract class HandInPage<T> : CompanionPage<T> where T : HandInPage<T>
 {
     /// <summary>Where the buttons of the share panel stand.</summary>

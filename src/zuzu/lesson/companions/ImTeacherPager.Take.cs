@@ -26,6 +26,9 @@ public sealed partial class ImTeacherPager
 
     private static MicphoneTool Recorder => MicphoneTool.Instance;
 
+    /// <summary>It waits during a take, or it would be in it.</summary>
+    private static SoundSource? Music => GameManager.Instance?.BackGroundAudioSource;
+
     private static UniAndroidPermission Permissions => UniAndroidPermission.Instance;
 
     /// <summary>The first press only asks the parents.</summary>
@@ -72,6 +75,7 @@ public sealed partial class ImTeacherPager
     {
         StopAudio();
         _btn_BackWorlds.Object.Children[0].Visible = true;
+        Music?.Pause();
         Recorder.StartRecording();
         (isUpload, isRecording) = (false, true);
         tween = Engine.Motions.Call(LongestTake, StopRecord);
@@ -108,14 +112,17 @@ public sealed partial class ImTeacherPager
     /// <summary>The recorder outlives the scene, and must not listen on.</summary>
     protected override void OnRemoved()
     {
-        if (isRecording || isEnding)
-            MicphoneTool.Instance1?.EndRecording();
+        if (!isRecording && !isEnding)
+            return;
+        MicphoneTool.Instance1?.EndRecording();
+        Music?.Resume();
     }
 
     private void EndTake()
     {
         isEnding = false;
         Recorder.EndRecording();
+        Music?.Resume();
         var file = SaveTake();
         var isGood = file != "";
         (finish.Visible, _obj_VoiceFile.Visible, _btn_begin.Visible) = (isGood, isGood, !isGood);

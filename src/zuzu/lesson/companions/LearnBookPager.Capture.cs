@@ -2,7 +2,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>A new photo: from the camera or the user's files to the picture host, and back from there in a smaller size.</content>
+/// <content>
+/// A new photo: from the camera or the user's files to the picture host, and back from there in a smaller size.
+/// </content>
 public sealed partial class LearnBookPager
 {
     private const int JpegQuality = 75;
@@ -34,7 +36,9 @@ public sealed partial class LearnBookPager
 
     public void InitImage_ANDROID_Path(string path) => Lesson.Run(PhoneCamManager.Load(path, InitImage));
 
-    /// <summary>Takes a photo on, in place of those that were handed in. A fifth is ignored, and so is one while another is on its way.</summary>
+    /// <summary>
+    /// Takes a photo on, in place of those that were handed in. A fifth is ignored, and so is one while another is on its way.
+    /// </summary>
     public void InitImage(Art texture)
     {
         if (IsFull || isLoadingImg || !Active)
@@ -73,7 +77,9 @@ public sealed partial class LearnBookPager
         }), DataManager.Instance);
     }
 
-    /// <summary>A routine that fetches a picture into the device's folder of pictures, as a JPEG, and tells its full path.</summary>
+    /// <summary>
+    /// A routine that fetches a picture into the device's folder of pictures, as a JPEG, and tells its full path.
+    /// </summary>
     public IEnumerator<Wait> Download(string url, string filePath, Action<string> callAction)
     {
         using var request = new WebRequest(HttpMethod.Get, url).Send();
@@ -85,7 +91,9 @@ public sealed partial class LearnBookPager
             callAction(file);
     }
 
-    /// <summary>A routine that reads a picture from the device's folder of pictures, and hands it over with its file's name.</summary>
+    /// <summary>
+    /// A routine that reads a picture from the device's folder of pictures, and hands it over with its file's name.
+    /// </summary>
     public IEnumerator<Wait> GetTexture(string fullPath, Action<Art, string> callAction) =>
         GetTexture2(SafePath.Below(ABManager.PictureFolder, fullPath) ?? "", callAction);
 

@@ -94,7 +94,9 @@ public sealed partial class LearnBookPager
         frame.Get<ImageZoom>()!.ReSize();
     }
 
-    /// <summary>The pixels of a picture go only when it is collected. That happens beside the frames, which do not wait for it.</summary>
+    /// <summary>
+    /// The pixels of a picture go only when it is collected. That happens beside the frames, which do not wait for it.
+    /// </summary>
     private static void FreePictures() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     private photosItem AddItemList(SceneObject item, string path, int index)

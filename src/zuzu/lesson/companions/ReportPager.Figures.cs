@@ -21,7 +21,8 @@ public sealed partial class ReportPager
     [Child("Image_Energy")] private SceneObject Image_Energy = null!;
 
     /// <summary>The place of the badge for a score; -1 in a lesson that gives no points.</summary>
-    public static int BadgeFor(float now, float all) => all <= 0 ? -1 : Array.FindLastIndex(BadgeSteps, step => Percent(now, all) >= step);
+    public static int BadgeFor(float now, float all) =>
+        all <= 0 ? -1 : Array.FindLastIndex(BadgeSteps, step => Percent(now, all) >= step);
 
     /// <summary>The figure that grows with every fifth lesson.</summary>
     public static int ZealAfter(int lessons) => Math.Min(99, lessons / 5 + 75);

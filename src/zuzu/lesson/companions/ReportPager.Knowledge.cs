@@ -65,7 +65,8 @@ public sealed partial class ReportPager
         var id = Lesson.Select_world.id;
         var (first, second) = FreePoints.GetValueOrDefault(id, ("锻炼孩子思维逻辑能力", ""));
         SetPoint(first, second);
-        SetSkill(DataManager.Instance.GetSiweiInfoById(id)?.Text("siweidata").Split(',', StringSplitOptions.RemoveEmptyEntries) ?? []);
+        var skills = DataManager.Instance.GetSiweiInfoById(id)?.Text("siweidata") ?? "";
+        SetSkill(skills.Split(',', StringSplitOptions.RemoveEmptyEntries));
     }
 
     private void FetchReport() => Lesson.Run(ToolKit.PostHttp(Http_report, new()

@@ -4,7 +4,9 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The report of a lesson: what it gave, what it taught, how much the child has done so far, and its recording.</summary>
+/// <summary>
+/// The report of a lesson: what it gave, what it taught, how much the child has done so far, and its recording.
+/// </summary>
 public sealed partial class ReportPager : CompanionPage<ReportPager>
 {
     public SoundSource audioSource = null!;

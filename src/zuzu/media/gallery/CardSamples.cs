@@ -18,7 +18,7 @@ public sealed class CardSamples : Component
     private static CustomWorld? FirstLesson => GameManager.Instance?.Worlds.Selected as CustomWorld;
 
     /// <summary>For pages of the gallery that need a child and its course: goes through the app's start, and comes back.</summary>
-    public static void SignIn() => Engine.Start(StartAndComeBack(Scenes.Active.Name), Nimbo_WebRequest.Instance);
+    public static void SignIn() => Engine.Start(EnterFirstLesson(Scenes.Active.Name), Nimbo_WebRequest.Instance);
 
     public void Enter() => SignIn();
 
@@ -37,7 +37,8 @@ public sealed class CardSamples : Component
 
     protected override void OnShown() => enter.Visible = !(cards.Visible = FirstLesson != null);
 
-    private static IEnumerator<Wait> StartAndComeBack(string page)
+    /// <summary>A routine that goes through the app's start, selects the first lesson of the child's course and loads a scene.</summary>
+    internal static IEnumerator<Wait> EnterFirstLesson(string scene)
     {
         Scenes.Load("LoadingPage");
         yield return Wait.Until(static () =>
@@ -46,7 +47,7 @@ public sealed class CardSamples : Component
         var first = data.GetworlddataById(HomeCourseDataManger.Instance.curr_lessons_WorldList[0])!;
         (data.curr_worldnum, data.currworlddata, data.curralllevel) = (1, first.worldData, first.levelsData);
         GameManager.Instance!.InitWorldAndLevel();
-        Scenes.Load(page);
+        Scenes.Load(scene);
     }
 
     private void Make<T>(T card, Action<T> fill, Func<T, IEnumerator<Wait>> render) where T : ShareCard<T>

@@ -80,7 +80,6 @@ public sealed class HomeTest : HomePageTest
     /// <summary>Where nothing is built yet, the mascot says so: the child stays, and nothing is held up.</summary>
     [Theory]
     [InlineData("Places/Recommend")]
-    [InlineData("Places/Room")]
     [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
     public void EveryWayAnswers(string way)
     {

@@ -60,6 +60,11 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap($"{Page}/Places/Monster");
             test.WaitFor("MonsterPager/MonsterPage");
         },
+        ["room"] = static test =>
+        {
+            test.Tap($"{Page}/Places/Room");
+            test.Wait(12);
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

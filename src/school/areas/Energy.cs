@@ -77,7 +77,7 @@ sealed class Energy(SchoolServer school) : Area(school)
         var drunk = Store.Number($"select amount from drunk_energy where user_id = {call.User}");
         return new JsonObject
         {
-            ["energy_small"] = new JsonArray(0, 500, 1500, 3500, 6500, 10000),
+            ["energy_small"] = new JsonArray(0, 20, 100, 500, 2000, 10000),
             ["zuzu_energy"] = drunk,
             ["float_energy"] = earned - drunk,
             ["energy"] = Balance(call.User).Energy,

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>The mascot's energy, and reports of lessons.</content>
@@ -5,6 +7,11 @@ public partial class DataManager
 {
     /// <summary>The energy from which on the mascot has each of its levels.</summary>
     public int[]? levelScroe;
+
+    private Routine? energyRequest;
+
+    /// <summary>The last request for the energy is still under way.</summary>
+    public bool IsAskingForEnergy => energyRequest is { Running: true };
 
     /// <summary>Fetches how much energy the user and the mascot have.</summary>
     /// <param name="ac">Called once the server has answered.</param>
@@ -15,7 +22,7 @@ public partial class DataManager
         var address = new HttpGetMode(Http.zuzu_level);
         address.addParam("user_id", Global.userInfo.UID);
         address.addParam("book_id", GetAppStage());
-        Run(ToolKit.GetHttp(address.Url, request =>
+        energyRequest = Run(ToolKit.GetHttp(address.Url, request =>
         {
             if (request.Status != 200)
                 return;

@@ -50,7 +50,11 @@ public static partial class Global
             device.Save();
             return today;
         }
-        set => ZuzuApp.Preferences.Set("isGuideRank", value ? 1 : 0);
+        set
+        {
+            ZuzuApp.Preferences.Set("isGuideRank", value ? 1 : 0);
+            ZuzuApp.Preferences.Set("isGuideRankTime", Days);
+        }
     }
 
     /// <summary>The SHA-1 digest of a text, as small hexadecimal digits.</summary>

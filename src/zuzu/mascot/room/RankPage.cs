@@ -15,7 +15,7 @@ public sealed class RankPage : SingleFrameworkWithTemplate<RankPage>
 
     private static readonly Vector2 RightEnd = new(85, 17), LeftEnd = RightEnd - new Vector2(156, 0);
 
-    [Stored(Required = true)] public VavarAvur mHome = null!;
+    [Stored(Required = true)] public VavarAvur mHome { get; set; } = null!;
 
     [Child("gift")] private Button gift = null!;
     [Child("topBar")] private SceneObject topBar = null!;

@@ -71,7 +71,7 @@ public sealed partial class VavarAvur
 
     private IEnumerator<Wait> Drink()
     {
-        ShopDataManager.Instance.GetGiftTipData(static _ => { }, Object);
+        ShopDataManager.Instance.GetGiftTipData(static _ => { });
         var place = bottle.At;
         bottleTrail.Visible = true;
         bottle.MoveTo(Mouth, 0.5);

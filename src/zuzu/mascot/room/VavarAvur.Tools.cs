@@ -9,8 +9,8 @@ public sealed partial class VavarAvur
     private const int FirstQuestion = 6;
     private const string OnesRod = "SuanPanGroup/SuanPanManagerInToolkit_Ge";
 
-    [Stored(Required = true)] public SceneObject suanpan = null!;
-    [Stored(Required = true)] public SceneObject balancePanel = null!;
+    [Stored(Required = true)] public SceneObject suanpan { get; set; } = null!;
+    [Stored(Required = true)] public SceneObject balancePanel { get; set; } = null!;
 
     private Button btn_suanpanBack = null!;
     private NimboSuanpan questions = null!;
@@ -64,7 +64,7 @@ public sealed partial class VavarAvur
 
     public bool ExchangeClose(BaseMessage msgMessage)
     {
-        if (msgMessage is MessageCallBack { UiName: "ExChangeUIClose" })
+        if (msgMessage is MessageCallBack { UiName: ExChangeUI.ClosedNotice })
             Release();
         return true;
     }

@@ -15,6 +15,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["games"] = Games.Measure,
     ["runner"] = Runner.Figures,
     ["hall"] = Hall.Figures,
+    ["room"] = MascotRoom.Figures,
     ["rounds"] = Rounds.Figures,
     ["effects"] = Effects.Measure,
     ["banks"] = Banks.Measure,

@@ -13,7 +13,7 @@ public sealed class FirstDaysTest : LessonsTest
         for (var lesson = 1; lesson <= 3; lesson++)
         {
             Assert.False(Sees($"{Cards}/{lesson}/Image_Time"));
-            Enter(lesson);
+            EnterLesson(lesson);
             SolveLesson();
             WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
             OpenChapter(0);
@@ -25,17 +25,7 @@ public sealed class FirstDaysTest : LessonsTest
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeHome();
         OpenChapter(0);
-        Enter(4);
+        EnterLesson(4);
         Assert.Equal("Turtles_Part3_3", Scenes.Active.Name);
-    }
-
-    private void Enter(int lesson)
-    {
-        Wait(1);
-        if (Sees($"{Cards}/{lesson}/DownLoadBtn"))
-            Tap($"{Cards}/{lesson}/DownLoadBtn");
-        WaitFor($"{Cards}/{lesson}/DelDownLoad");
-        Tap($"{Cards}/{lesson}");
-        WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
     }
 }

@@ -42,4 +42,15 @@ public abstract class LessonsTest : ExerciseTest
         }
         LeaveSummary();
     }
+
+    /// <summary>Fetches a lesson of the open chapter, and begins it.</summary>
+    protected void EnterLesson(int lesson)
+    {
+        Wait(1);
+        if (Sees($"{Cards}/{lesson}/DownLoadBtn"))
+            Tap($"{Cards}/{lesson}/DownLoadBtn");
+        WaitFor($"{Cards}/{lesson}/DelDownLoad");
+        Tap($"{Cards}/{lesson}");
+        WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
+    }
 }

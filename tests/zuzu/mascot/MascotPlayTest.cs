@@ -90,7 +90,11 @@ public sealed class MascotPlayTest : MascotRoomVisit
         WaitFor(() => Line == "点我继续变");
         Listen();
         for (var step = 2; step <= 5; step++)
+        {
             said.AddRange(Play("zuzu"));
+            Wait(1);
+            Photograph($"room-wand{step}");
+        }
         Assert.Equal(["变魔法第一句", "我们再变一次", "准备好了吗跟我一起念", "好吧跟我一起念（第四次）", "只会变出这些"], said.Where(IsNoShow));
         Assert.Equal(["变出5颗糖果", "变出一个大荷叶", "变出一个大荷叶", "变出三颗纽扣"], said.Where(static line => !IsNoShow(line)).Order(StringComparer.Ordinal));
         AssertAtRest();
@@ -106,6 +110,7 @@ public sealed class MascotPlayTest : MascotRoomVisit
         Enter();
         WaitFor(() => !Room.canClick || Room.isInteraction);
         Nap();
+        Wait(1);
         Photograph("room-nap");
         Tap(Mascot);
         Assert.False(Room.isSleep || Sees($"{Mascot}/bubble"));

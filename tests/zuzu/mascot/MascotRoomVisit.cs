@@ -29,8 +29,7 @@ public abstract class MascotRoomVisit : LessonsTest
         Listen();
     }
 
-    protected void Earn(int energy) =>
-        School.Store.Change(() => School.Area<Energy>().Earn(Global.userInfo.UID, $"test {energy}", energy));
+    protected void Earn(int energy) => School.Area<Energy>().Earn(Global.userInfo.UID, $"test {energy}", energy);
 
     protected void GoIn()
     {

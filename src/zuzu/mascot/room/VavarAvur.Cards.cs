@@ -137,7 +137,7 @@ public sealed partial class VavarAvur
     /// <summary>A narrow screen does not show the curtain yet where the mascot counts as found.</summary>
     private IEnumerator<Wait> HideAgain()
     {
-        var halfView = Get<World>()!.HalfHeight * Engine.Screen.Size.X / Engine.Screen.Size.Y;
+        var halfView = Get<Stage.World>()!.HalfHeight * Engine.Screen.Size.X / Engine.Screen.Size.Y;
         GlideTo(WithinRoom(Math.Max(ViewX, zuzu.At.X + RoomBeside - halfView)), 0.5);
         yield return Say("找到我了，再来一次");
         canSeeZuzu2 = false;

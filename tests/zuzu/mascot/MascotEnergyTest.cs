@@ -30,7 +30,7 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         Assert.Empty(Shown("zuzu/crown/1", "EmptyBottle"));
         Photograph("room");
 
-        Play("Bottle");
+        Tap($"{Things}/Bottle");
         WaitFor($"{Mascot}/levelUpEffect");
         Assert.Equal(("Zuzu可升级", "voice/Audio/Numbers/20"), (Line, AudioManager.Instance.UIAudioSource.Clip!.Name));
         Wait(0.5);

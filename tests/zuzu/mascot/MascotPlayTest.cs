@@ -221,4 +221,27 @@ public sealed class MascotPlayTest : MascotRoomVisit
             return !ExChangeUI.isSimpleShow();
         }
     }
+
+    [Fact]
+    public void TheMouseAloneDragsFasterAndTakesNoSlippedClick()
+    {
+        Enter();
+        Room.Enabled = false;
+        Room.Object.Add<MouseReader>();
+        var card = Scenes.FindPath($"{Things}/Card2")!.ScreenAt;
+        var slipped = card - new Vector2(6, 0);
+        Engine.Input.Down(0, card);
+        Wait(0.1);
+        Engine.Input.Move(0, slipped);
+        Wait(0.1);
+        Engine.Input.Up(0, slipped);
+        Wait(0.1);
+        Assert.True(Room.canClick);
+        Assert.Equal(1.36f, ViewX, 0.01f);
+    }
+
+    private sealed class MouseReader : Component
+    {
+        protected internal override void OnFrame() => Get<VavarAvur>()!.DesktopInput();
+    }
 }

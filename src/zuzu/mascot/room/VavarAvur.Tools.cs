@@ -9,8 +9,8 @@ public sealed partial class VavarAvur
     private const int FirstQuestion = 6;
     private const string OnesRod = "SuanPanGroup/SuanPanManagerInToolkit_Ge";
 
-    [Stored(Required = true)] public SceneObject suanpan { get; set; } = null!;
-    [Stored(Required = true)] public SceneObject balancePanel { get; set; } = null!;
+    public SceneObject suanpan = null!;
+    public SceneObject balancePanel = null!;
 
     private Button btn_suanpanBack = null!;
     private NimboSuanpan questions = null!;

@@ -65,9 +65,12 @@ internal static class MascotRoom
     }
 
     /// <summary>The milliseconds of each frame, shortest first.</summary>
-    private static double[] Frames(AppInWindow app, int count, Action<int>? before = null) => [.. Enumerable.Range(0, count).Select(frame =>
-    {
-        before?.Invoke(frame);
-        return app.Frame();
-    }).Order()];
+    private static double[] Frames(AppInWindow app, int count, Action<int>? before = null) =>
+    [
+        .. Enumerable.Range(0, count).Select(frame =>
+        {
+            before?.Invoke(frame);
+            return app.Frame();
+        }).Order(),
+    ];
 }

@@ -52,7 +52,8 @@ public sealed class MascotEnergyTest : MascotRoomVisit
     [Fact]
     public void LevelsRunInCycles()
     {
-        Enter(before: () => School.Faults[Grade] = new Fault { Change = static reply => reply["data"]!["energy_small"] = new JsonArray(0, 5) });
+        Enter(before: () => School.Faults[Grade] =
+            new Fault { Change = static reply => reply["data"]!["energy_small"] = new JsonArray(0, 5) });
         (int Score, int Level, int Reached, string From, string To, float Share, string Icons)[] cases =
         [
             (0, 0, 0, "0", "500", 0, "1"),
@@ -70,11 +71,13 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         {
             Global.zuzuScore = expected.Score;
             RankPage.Instance.InitTopBar();
-            var icons = Scenes.FindPath($"{Bar}/icon")!.Children.Where(static icon => icon.Visible).Select(static icon => icon.Name);
+            var icons = Scenes.FindPath($"{Bar}/icon")!.Children.Where(static icon => icon.Visible)
+                .Select(static icon => icon.Name);
             Assert.Equal(expected, (expected.Score, (int)Room.ZuzuLevel, Room.ReachedScore, BarTexts.Item1, BarTexts.Item3,
                 MathF.Round(Scenes.FindPath($"{Bar}/bar")!.Scale.X, 2), string.Concat(icons)));
         }
-        Assert.Equal((null, "voice/Audio/vavaravur/level/钻石"), (VavarAvur.ReadLevel(ZuzuLevel.空), VavarAvur.ReadLevel(Room.ZuzuLevel)!.Name));
+        Assert.Equal((null, "voice/Audio/vavaravur/level/钻石"),
+            (VavarAvur.ReadLevel(ZuzuLevel.空), VavarAvur.ReadLevel(Room.ZuzuLevel)!.Name));
     }
 
     [Theory]

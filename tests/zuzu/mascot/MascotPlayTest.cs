@@ -10,7 +10,8 @@ public sealed class MascotPlayTest : MascotRoomVisit
 {
     private const string Question = "Abacus/questionPanel";
 
-    private static readonly string[] Playthings = ["Bottle", "Card1", "Card2", "Card3", "Stick", "zuzu", "AbacusShow", "BalanceShow"];
+    private static readonly string[] Playthings =
+        ["Bottle", "Card1", "Card2", "Card3", "Stick", "zuzu", "AbacusShow", "BalanceShow"];
 
     [Fact]
     public void LightningStrikesEveryTargetOnceAndRestsAfterThree()
@@ -96,7 +97,8 @@ public sealed class MascotPlayTest : MascotRoomVisit
             Photograph($"room-wand{step}");
         }
         Assert.Equal(["变魔法第一句", "我们再变一次", "准备好了吗跟我一起念", "好吧跟我一起念（第四次）", "只会变出这些"], said.Where(IsNoShow));
-        Assert.Equal(["变出5颗糖果", "变出一个大荷叶", "变出一个大荷叶", "变出三颗纽扣"], said.Where(static line => !IsNoShow(line)).Order(StringComparer.Ordinal));
+        Assert.Equal(["变出5颗糖果", "变出一个大荷叶", "变出一个大荷叶", "变出三颗纽扣"],
+            said.Where(static line => !IsNoShow(line)).Order(StringComparer.Ordinal));
         AssertAtRest();
         Assert.False(Room.isClickStick);
         Assert.Empty(Shown("smoke", "leaf", "candys/candy1", "clasps/clasp1"));
@@ -155,7 +157,8 @@ public sealed class MascotPlayTest : MascotRoomVisit
         {
             WaitFor(() => !Sees("Abacus/ImageMask"));
             foreach (var (rod, digit) in new[] { (Room.suanpanS, number % 10), (Room.suanpanS_Shiwei, number / 10) })
-                new Pupil(Visit.Hand).Push($"{rod.Object}", (digit >= 5 ? "up0v " : "") + (digit % 5 > 0 ? $"down{digit % 5 - 1}^" : ""));
+                new Pupil(Visit.Hand).Push($"{rod.Object}",
+                    (digit >= 5 ? "up0v " : "") + (digit % 5 > 0 ? $"down{digit % 5 - 1}^" : ""));
             Tap($"{Question}/btn_submit");
             WaitFor(static () => NimboSuanpan.instance!.canClick);
         }

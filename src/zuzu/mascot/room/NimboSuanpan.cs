@@ -159,7 +159,8 @@ public sealed class NimboSuanpan : Component
         var abacus = _suanPanGroup;
         StopRocking();
         abacus.Shake(shakeV3, 1);
-        yield return Wait.For(new Sequence(abacus).Append(abacus.TurnTo(15, 0.3)).Append(abacus.TurnTo(-15, 0.5)).Append(abacus.TurnTo(0, 0.2)));
+        yield return Wait.For(new Sequence(abacus)
+            .Append(abacus.TurnTo(15, 0.3)).Append(abacus.TurnTo(-15, 0.5)).Append(abacus.TurnTo(0, 0.2)));
         EmptyRods();
         panel.Visible = rightBg.Visible = false;
         if (rightCount <= MostPraises)

@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>What lies over the mascot's room: the bar from one crown to the next, and the button that leads to the gifts.</summary>
+/// <summary>What lies over the mascot's room: the bar from one crown to the next, and the way to the gifts.</summary>
 public sealed class RankPage : SingleFrameworkWithTemplate<RankPage>
 {
     /// <summary>The bar's left end once the mascot keeps the best crown.</summary>

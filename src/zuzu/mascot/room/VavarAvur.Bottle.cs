@@ -50,7 +50,8 @@ public sealed partial class VavarAvur
         {
             var picture = slot.Children[SlotPicture].Get<Picture>()!;
             slot.Visible = true;
-            ABManager.Instance.LoadHttpImage(list!.Text("prefix"), offer.Text("gift2_image"), art => picture.Art = art ?? picture.Art, Object);
+            ABManager.Instance.LoadHttpImage(
+                list!.Text("prefix"), offer.Text("gift2_image"), art => picture.Art = art ?? picture.Art, Object);
         }
     });
 

@@ -87,7 +87,8 @@ public sealed partial class VavarAvur
     private IEnumerator<Wait> Defend()
     {
         Choose(card2Obj);
-        mascotAnimationState.Play("1fangyu", loop: true).Queue("idle", loop: true, delay: 2 * mascotAnimationState.LengthOf("1fangyu"));
+        Loop("1fangyu");
+        mascotAnimationState.Queue("idle", loop: true, delay: 2 * mascotAnimationState.LengthOf("1fangyu"));
         var attacker = ToolKit.Random(1, 6) <= 2 ? benbenObj : baduObj;
         var (warning, relief) = (LoadAudio("有攻击"), LoadAudio("好险，差点就被击中（防御术）"));
         if (warning == null || relief == null || attacker.Find("effect") is not { } charge)

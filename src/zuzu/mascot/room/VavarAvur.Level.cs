@@ -53,7 +53,8 @@ public sealed partial class VavarAvur
     /// <summary>Takes the school's thresholds, if they are six rising numbers.</summary>
     public void InitLevelScore()
     {
-        if (DataManager.Instance.levelScroe is { Length: 6 } told && told.Zip(told[1..]).All(static pair => pair.First < pair.Second))
+        if (DataManager.Instance.levelScroe is { Length: 6 } told
+            && told.Zip(told[1..]).All(static pair => pair.First < pair.Second))
             levelScore = told;
     }
 

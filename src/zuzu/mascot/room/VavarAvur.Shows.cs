@@ -25,7 +25,7 @@ public sealed partial class VavarAvur
     public double PlayVoied(Clip? audio, Action? callBack = null, bool canBreak = false) =>
         PlayVoied(audio, audio?.Length ?? 0, callBack, canBreak);
 
-    /// <summary>The mascot says a line in place of the last one; how long it is. Without a clip taps are heard and nothing follows.</summary>
+    /// <summary>The mascot says a line in place of the last one; how long it is. Without a clip nothing follows.</summary>
     /// <param name="audio">The line.</param>
     /// <param name="time">When it stops talking and the callback runs.</param>
     /// <param name="callBack">What follows.</param>

@@ -4,7 +4,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The mascot's room: the child drags to look around, and everything in it answers a tap.</summary>
-/// <remarks>Game time runs at half speed here. Moves and the frame's timers count it; the waits of a show count real time.</remarks>
+/// <remarks>Game time runs at half speed here. Moves and timers count it; the waits of a show count real time.</remarks>
 public sealed partial class VavarAvur : Component
 {
     /// <summary>How fast game time runs in the room.</summary>

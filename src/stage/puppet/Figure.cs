@@ -27,7 +27,13 @@ internal sealed class Figure
 
     public readonly record struct Part(string Name, int Joint, int Art);
 
-    public int FindJoint(string name) => Array.FindIndex(Joints, joint => joint.Name == name);
+    public int FindJoint(string name)
+    {
+        for (var i = 0; i < Joints.Length; i++)
+            if (Joints[i].Name == name)
+                return i;
+        return -1;
+    }
 
     /// <summary>Where each joint takes what hangs from it, in drawing coordinates.</summary>
     public void Place(Pose pose, Span<Matrix3x2> places)

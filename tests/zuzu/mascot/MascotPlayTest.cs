@@ -91,16 +91,13 @@ public sealed class MascotPlayTest : MascotRoomVisit
         WaitFor(() => Line == "点我继续变");
         Listen();
         for (var step = 2; step <= 5; step++)
-        {
             said.AddRange(Play("zuzu"));
-            Wait(1);
-            Photograph($"room-wand{step}");
-        }
         Assert.Equal(["变魔法第一句", "我们再变一次", "准备好了吗跟我一起念", "好吧跟我一起念（第四次）", "只会变出这些"], said.Where(IsNoShow));
         Assert.Equal(["变出5颗糖果", "变出一个大荷叶", "变出一个大荷叶", "变出三颗纽扣"],
             said.Where(static line => !IsNoShow(line)).Order(StringComparer.Ordinal));
         AssertAtRest();
         Assert.False(Room.isClickStick);
+        Assert.Equal(1, Get<Picture>($"{Things}/Stick/Wand").Opacity);
         Assert.Empty(Shown("smoke", "leaf", "candys/candy1", "clasps/clasp1"));
 
         static bool IsNoShow(string line) => !line.StartsWith("变出", StringComparison.Ordinal);
@@ -201,6 +198,9 @@ public sealed class MascotPlayTest : MascotRoomVisit
         Enter(energy: 30);
         DragFloor(-1700);
         Assert.Equal(8.58f, ViewX);
+        var toy = Room.Object.All<Animator>().First(static thing => thing.Object is { Name: "item", At.X: > 0 });
+        Visit.Hand.Drag(toy.Object.ScreenAt, toy.Object.ScreenAt, 0);
+        Assert.Equal("up", toy.State);
         var chance = new Random(1);
         for (var touch = 0; touch < 2000; touch++)
         {

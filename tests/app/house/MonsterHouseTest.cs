@@ -136,7 +136,7 @@ public sealed class MonsterHouseTest : HouseTest
 
         Assert.Equal(doors, DoorsWith("image_open").Length);
         Assert.Equal(-height, Find(Tower).At.Y, 1f);
-        Assert.All(Find(Tower).Children.Skip(2).Where(_ => doors > 0), static floor => Assert.Equal(4, floor.Children.Count));
+        Assert.All(Find(Tower).Children.Skip(2), static floor => Assert.Equal(4, floor.Children.Count));
     }
 
     [Fact]

@@ -50,11 +50,11 @@ public sealed partial class MonsterPager
         if (monsterInfos.Length == 0)
             monsterInfos = Course.curr_class_type == 2 ? InitMonsterData() : InitMonsterData_xitong();
         var doors = Enumerable.Range(0, monsterInfos.Length).Select(AddDoor).ToList();
+        FillTopFloor(Trans_Content.Children[^1]);
         if (doors.Count == 0)
             return;
         var next = doors[0].Completed ? doors.FindLastIndex(static door => door.Completed) + 1 : 0;
         SetBaduAndFinish(doors[Math.Min(next, doors.Count - 1)].Object);
-        FillTopFloor(doors[^1].Object.Parent!, doors.Count % DoorsOfAFloor);
         var last = Array.FindIndex(monsterInfos, static door => door.worldNumber == Global.setting.lastMonsterWorld);
         if (last >= 0)
             ReturnTo(doors[last].Object, last);
@@ -110,9 +110,9 @@ public sealed partial class MonsterPager
     }
 
     /// <summary>Windows stand on both sides of a single door, and between two. A floor's first child is its sign.</summary>
-    private void FillTopFloor(SceneObject floor, int doors)
+    private void FillTopFloor(SceneObject floor)
     {
-        int[] places = doors switch { 1 => [1, 3], 2 => [2], _ => [] };
+        int[] places = (floor.Children.Count - 1) switch { 0 => [1, 2, 3], 1 => [1, 3], 2 => [2], _ => [] };
         foreach (var place in places)
         {
             var window = filler.Copy(floor);

@@ -38,10 +38,10 @@ sealed class Invitations(SchoolServer school) : Area(school)
         doors.Pages.Post("/data/invitation/claim", Who.Anyone, Claim);
     }
 
-    /// <summary>The home page is told of chances only while there is somebody to invite.</summary>
+    /// <summary>The home page speaks of chances only to a child who has signed up, and has somebody to invite.</summary>
     public override void AddToHome(string user, JsonObject home)
     {
-        var hasFriends = Store.Has($"""
+        var hasFriends = Accounts.IsSignedUp(user) && Store.Has($"""
             select 1 from users where id != {user} and phone is not null and id not in (select guest from invitations)
             """);
         home["privilege_invite_amount_left"] = hasFriends ? Left(user) : 0;

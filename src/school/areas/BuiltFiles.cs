@@ -29,7 +29,8 @@ sealed class BuiltFiles(SchoolServer school) : Area(school)
         foreach (var folder in new[] { "fonts", "pictures", "films" })
             doors.Pages.Files($"/{folder}/{{path}}", http => Send(http, forPages.Value.GetFileInfo(http.Request.Path.Value!)));
         doors.Pages.Files("/share89.png", http => Send(http, forPages.Value.GetFileInfo("/pictures/cards/link.png")));
-        doors.Content.Files("/pictures/{path}", http => Send(http, forPages.Value.GetFileInfo(http.Request.Path.Value!)));
+        foreach (var folder in new[] { "pictures", "sounds" })
+            doors.Content.Files($"/{folder}/{{path}}", http => Send(http, forPages.Value.GetFileInfo(http.Request.Path.Value!)));
         doors.Content.Files("/{path}", async http =>
         {
             var path = $"/{http.Request.RouteValues["path"]}";

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using QRCoder;
 
 namespace School.Areas;
 
@@ -8,13 +7,8 @@ namespace School.Areas;
 /// </summary>
 sealed class ParentHelp(SchoolServer school) : Area(school)
 {
-    private const string Codes = "/codes/";
-    private const int PixelsOfADot = 10;
-
-    /// <summary>
-    /// The picture of a code that leads to the help page. Apps keep pictures for good, so its path names the page's port.
-    /// </summary>
-    public string CodePath => $"{Codes}help-{new Uri(School.Pages).Port}.png";
+    /// <summary>The picture of a code that leads to the help page.</summary>
+    public string CodePath => School.Area<PageCodes>().PathOf("/activity/teacher");
 
     public override void Open(Doors doors)
     {
@@ -25,14 +19,6 @@ sealed class ParentHelp(SchoolServer school) : Area(school)
         });
         doors.Pages.Get("/data/offer", Who.Anyone, Offer);
         doors.Pages.Post("/data/offer", Who.Named, Take);
-        doors.Content.Files($"{Codes}{{name}}", async http =>
-        {
-            if (http.Request.Path != CodePath)
-                throw Refusal.Unknown("这个文件");
-            http.Response.ContentType = "image/png";
-            await http.Response.Body.WriteAsync(
-                PngByteQRCodeHelper.GetQRCode($"{School.Pages}/activity/teacher", QRCodeGenerator.ECCLevel.M, PixelsOfADot));
-        });
     }
 
     /// <summary>

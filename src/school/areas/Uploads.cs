@@ -46,6 +46,16 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
     public string? FaceForOthers(string user, string path) =>
         Store.Text($"select '/usericon/' || name || '.jpg' from files where key = {path.Split('?')[0][1..]} and user_id = {user}");
 
+    /// <summary>Keeps a JPEG picture of a child under a path that others may know.</summary>
+    public string KeepFace(string user, byte[] picture)
+    {
+        var name = RandomNumberGenerator.GetHexString(32, lowercase: true);
+        Directory.CreateDirectory(Folder);
+        File.WriteAllBytes(Path.Combine(Folder, name), picture);
+        Store.Run($"insert into files values ({$"usericon/{name}.jpg"}, {user}, {name}, {Now})");
+        return $"/usericon/{name}.jpg";
+    }
+
     /// <summary>Sends the file that a child has stored under a path; false when there is none.</summary>
     public async Task<bool> Send(HttpResponse response, string path)
     {

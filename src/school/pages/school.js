@@ -32,6 +32,16 @@ const School = {
     })));
   },
 
+  /** Posts a form of a page, and then does what follows; a refusal is said instead. */
+  async submit(path, values, then) {
+    try {
+      await School.ask(path, values);
+    } catch (problem) {
+      return School.toast(problem instanceof TypeError ? "没有发送成功，请再试一次" : problem.message);
+    }
+    then();
+  },
+
   toast(words) {
     const toast = Object.assign(document.getElementById("toast"), { textContent: words, hidden: false });
     clearTimeout(toast.timer);

@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>What the home page says of the race: whether there is one, and its pop-ups.</summary>
+sealed class RaceNews(SchoolServer school) : Area(school)
+{
+    private const int SignUpNews = 0, CampNews = 1, RaceDayNews = 2;
+
+    public override void AddToHome(string user, JsonObject home)
+    {
+        var entries = School.Area<RaceEntries>();
+        var isShown = entries.IsShownTo(user);
+        var state = entries.Of(user) switch { null => 0, { IsInCamp: false } => 1, _ => 2 };
+        home["divazav_popup2"] = new JsonObject
+        {
+            ["is_show"] = isShown,
+            ["user_state"] = state,
+            ["popups"] = isShown ? new JsonArray([.. Popups(Season.Of(Now), state)]) : [],
+        };
+    }
+
+    /// <param name="state">0 not entered, 1 entered for the preliminary, 2 in the camp.</param>
+    private static IEnumerable<JsonObject> Popups(Season season, int state)
+    {
+        if (state == 0)
+            yield return Popup(SignUpNews, Phase.SignUp, "口算大赛开始报名啦！\n请爸爸妈妈帮你报名吧", "去报名");
+        yield return Popup(CampNews, Phase.Camp, "特训营开营啦！\n练好本领，参加晋级赛", "去看看");
+        foreach (var race in Enum.GetValues<Phase>().Where(RaceResults.Counts))
+            yield return Popup(RaceDayNews, race, $"今天是{Season.NameOf(race)}的日子！\n快去赛场看看吧", "去赛场");
+
+        JsonObject Popup(int type, Phase phase, string body, string button) => new()
+        {
+            ["id"] = season.Id * 10L + (int)phase,
+            ["popup_type"] = $"{type}",
+            ["user_state"] = state,
+            ["order_index"] = (int)phase,
+            ["popup_start_datetime"] = $"{season[phase].Start}",
+            ["popup_end_datetime"] = $"{season[phase].End}",
+            ["popup_body"] = body,
+            ["btn_str"] = button,
+            ["popup_voice"] = $"/sounds/voice/RaceNews/{phase}.ogg",
+        };
+    }
+}

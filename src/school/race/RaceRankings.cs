@@ -1,0 +1,97 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>The rankings of a season, one for each group and kind of game: the best score first, then the shorter time.</summary>
+sealed class RaceRankings(SchoolServer school) : Area(school)
+{
+    private const int MostListed = 1000, MostOnPage = 100;
+    private const string Institution = "Zuzu学堂";
+
+    /// <summary>In the order of the web page's "current_state", from 1.</summary>
+    private static readonly (string Name, Phase Phase, int QuestionType)[] Boards =
+    [
+        ("自由训练", Phase.Free, 0), ("预选赛", Phase.Preliminary, 0),
+        ("1分题专项", Phase.Camp, 1), ("2分题专项", Phase.Camp, 2), ("3分题专项", Phase.Camp, 3), ("综合模拟", Phase.Camp, 0),
+        ("晋级赛模拟", Phase.Simulation, 0), ("晋级赛", Phase.Promotion, 0), ("总决赛", Phase.Final, 0),
+    ];
+
+    private RaceEntries Entries => School.Area<RaceEntries>();
+
+    public override void Open(Doors doors)
+    {
+        doors.Api.Get("/api/divazav/h5_game_ranking/", Who.Child, ForApp);
+        doors.Pages.Get("/data/race/rankings", Who.Named, ForPage);
+    }
+
+    /// <summary>From 1; 0 for a child that is not in the ranking.</summary>
+    public int PlaceOf(Entrant entrant, Phase race) => Rows(entrant, entrant.Group, race, 0).Find(row => row.IsOwn)?.Place ?? 0;
+
+    private bool IsKeptBack(Phase phase) => RaceResults.Counts(phase) && !School.Area<RaceResults>().IsOver(phase);
+
+    /// <summary>A sample child is seen by nobody but itself.</summary>
+    private List<Row> Rows(Entrant? viewer, int group, Phase phase, long questionType)
+    {
+        if (IsKeptBack(phase))
+            return [];
+        var runs = Store.List($"""
+            select id, name, photo, sex, score, seconds from race_results join race_entrants on id = entrant
+            where season = {Season.Of(Now).Id} and age_group = {group} and phase = {(int)phase} and question_type = {questionType}
+                and (not is_sample or id = {viewer?.Id}) order by score desc, seconds, race_results.rowid
+            """, static row => (Id: row.GetInt64(0), Name: row.GetString(1),
+            Face: Entrant.FaceOf(row.GetString(2), row.GetInt32(3)), Run: new RaceRun(row.GetInt32(4), row.GetDouble(5))));
+        return [.. runs.DistinctBy(run => run.Id).Select((run, i) => new Row(i + 1, run.Name, run.Face, run.Run, run.Id == viewer?.Id))];
+    }
+
+    private Answer ForApp(Call call)
+    {
+        var phase = call.Number("match_type") is >= 0 and <= (int)Phase.Award and var type
+            ? (Phase)type : throw Refusal.Malformed("没有这种比赛");
+        var viewer = Entries.Of(call.User);
+        var rows = Rows(viewer, Entries.GroupOf(call.User), phase, phase == Phase.Camp ? call.Number("question_type") : 0);
+        var self = new JsonObject { ["image_url"] = viewer?.Face ?? Entrant.FaceOf("", -1) };
+        if (rows.Find(row => row.IsOwn) is { } own)
+            self["current_user_rank"] = ForApp(own);
+        return new JsonObject
+        {
+            ["ranking_name"] = $"{Season.NameOf(phase)}排行榜",
+            ["results"] = new JsonArray([.. rows.Take(MostListed).Select(ForApp)]),
+            ["user_info"] = self,
+        };
+    }
+
+    private static JsonObject ForApp(Row row) => new()
+    {
+        ["ranking"] = row.Place,
+        ["result"] = row.Run.Score,
+        ["time_used"] = row.Run.Seconds,
+        ["user_info"] = new JsonObject { ["full_name"] = row.Name, ["image_url"] = row.Face },
+        ["channel_info"] = new JsonObject { ["name"] = Institution },
+    };
+
+    private Answer ForPage(Call call)
+    {
+        var (viewer, ageGroup) = (Entries.Of(call.User), Entries.GroupOf(call.User));
+        var boards = from board in Boards
+                     let rows = Rows(viewer, ageGroup, board.Phase, board.QuestionType)
+                     select new JsonObject
+                     {
+                         ["name"] = board.Name,
+                         ["note"] = rows.Count > 0 ? "" : IsKeptBack(board.Phase) ? "比赛结束后公布排行榜" : "暂无学员上榜",
+                         ["rows"] = new JsonArray([.. rows.Where(row => row.Place <= MostOnPage || row.IsOwn).Select(ForPage)]),
+                     };
+        return new JsonObject { ["group"] = ageGroup == 1 ? "幼儿组" : "小学组", ["boards"] = new JsonArray([.. boards]) };
+    }
+
+    private JsonObject ForPage(Row row) => new()
+    {
+        ["place"] = row.Place,
+        ["name"] = row.Name,
+        ["icon"] = row.Face,
+        ["face"] = School.Content + row.Face,
+        ["result"] = $"{row.Run.Score}分　{(int)row.Run.Seconds / 60:00}:{(int)row.Run.Seconds % 60:00}",
+        ["own"] = row.IsOwn,
+    };
+
+    private sealed record Row(int Place, string Name, string Face, RaceRun Run, bool IsOwn);
+}

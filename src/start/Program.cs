@@ -41,7 +41,8 @@ static int Play(Wishes wishes)
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
     var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
-    var sharing = new DesktopSharing(display, Path.Combine(pictures, "Zuzu"));
+    settings = settings with { PicturesFolder = Path.Combine(pictures, "Zuzu") };
+    var sharing = new DesktopSharing(display, settings.PicturesFolder);
     using var browser = Browsers.Find();
     using var cameras = new SystemCameras();
     settings = WithDevices(wishes.Apply(settings), cameras) with { Mixer = mixer, Display = display, Sharing = sharing, Browser = browser };

@@ -12,8 +12,8 @@ sealed class RaceHome(SchoolServer school) : Area(school)
 
     private static readonly (string Name, string Animal)[] Rivals =
     [
-        ("大熊猫", "panda"), ("小狮子", "lion"), ("小老虎", "tiger"), ("小棕熊", "bear"), ("小狐狸", "fox"),
-        ("小考拉", "koala"), ("小青蛙", "frog"), ("小兔子", "rabbit"), ("小猴子", "monkey"),
+        ("大熊猫", "panda"), ("小狮子", "lion"), ("小老虎", "tiger-face"), ("小棕熊", "bear"), ("小狐狸", "fox"),
+        ("小考拉", "koala"), ("小青蛙", "frog"), ("小兔子", "rabbit-face"), ("小猴子", "monkey-face"),
     ];
 
     private Season Season => Season.Of(Now);

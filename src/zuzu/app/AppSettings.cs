@@ -86,6 +86,9 @@ public sealed record AppSettings
     /// <summary>Gives pictures and texts to others; none: that is not available.</summary>
     public ISharing? Sharing { get; init; }
 
+    /// <summary>Where pictures go that are saved for the user; none: a folder among the app's data.</summary>
+    public string? PicturesFolder { get; init; }
+
     /// <summary>Without one of these the user is told so; nothing is made up in its place.</summary>
     public IMicrophone? Microphone { get; init; }
     public ICameras? Cameras { get; init; }

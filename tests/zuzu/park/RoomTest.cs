@@ -76,13 +76,13 @@ public sealed class RoomTest : RoundTest
     public void TheRacesTrainingLeadsBackToTheRaceOnce()
     {
         EnterHall();
-        var shown = 0;
-        RaceLink.ShowHall = () => shown++;
         TapRoom(0);
         LC_HttpMgr.Instance.IsRaceShow = Store.isFreeFrain = true;
         Tap($"{Room}/btn_back");
+        Assert.True(Sees("Park/LC_RaceHall/LC_RaceHall"));
+        LC_RaceHall.Instance.Hide();
         LC_LevelManager.Instance.FastOpenRoom(false);
         Tap($"{Room}/btn_back");
-        Assert.Equal((1, true), (shown, Sees(Hall)));
+        Assert.Equal((false, true), (Sees("Park/LC_RaceHall/LC_RaceHall"), Sees(Hall)));
     }
 }

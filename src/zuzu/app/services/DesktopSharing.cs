@@ -34,6 +34,8 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
         done(true);
     }
 
+    public void PictureSaved(string file) => Viewer(file);
+
     public void Text(string text, ShareTarget target, Action<bool> done)
     {
         display.Clipboard = text;

@@ -9,6 +9,11 @@ public interface ISharing
 
     void Picture(string file, ShareTarget target, Action<bool> done);
 
+    /// <summary>A picture is new among the user's own; most systems find that out by themselves.</summary>
+    void PictureSaved(string file)
+    {
+    }
+
     void Text(string text, ShareTarget target, Action<bool> done);
 
     void Page(ShareContent page, ShareTarget target, Action<bool> done);

@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The root of the home scene: shows the home page, and its notices one after another.</summary>
-public sealed class WorldsManager : SingleFramework<WorldsManager>
+public sealed partial class WorldsManager : SingleFramework<WorldsManager>
 {
     /// <summary>From here on notices need the server's word that this version is good.</summary>
     private const int FirstOfFullPage = 3;
@@ -105,6 +105,7 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
         PlayFeast();
         Global.setting.lastMenuSceneName = "MainPage";
         Nimbo_Messager.Instance.AddListener<MainPageTipEndMessage>(EndTipMessage);
+        Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
     }
 
     protected override void OnFrame()
@@ -118,7 +119,11 @@ public sealed class WorldsManager : SingleFramework<WorldsManager>
         Begin(next);
     }
 
-    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MainPageTipEndMessage>(EndTipMessage);
+    protected override void OnRemoved()
+    {
+        Nimbo_Messager.Instance1?.RemoveListener<MainPageTipEndMessage>(EndTipMessage);
+        Nimbo_Messager.Instance1?.RemoveListener<MainPageTipBeginMessage>(BeginTipMessage);
+    }
 
     private static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, true));
 

@@ -32,11 +32,11 @@ public sealed partial class LC_GameHall
 
     private void GoToRace()
     {
-        var wasShown = RaceLink.IsHallShown();
+        var wasShown = LC_RaceHall.isSimpleShow();
         OpenRaceHall();
         Hide();
         LC_DailyTasks.Inst?.PutAway();
-        RaceLink.ShowHall();
+        LC_RaceHall.Open();
         if (!wasShown)
             Bus.TriggerMessage(new Msg_GetDivazavRace());
     }

@@ -40,7 +40,8 @@ public sealed class LC_LoadItem : LC_UpateItem
         (player_info, progress, isGameLoadComplete) = (info, 1, false);
         speed = ToolKit.Random(LeastSpeed, MostSpeed + 1);
         UpdateItem();
-        m_txt_name.Text = Label.Literal(isDivazav && info.name == RaceLink.Race_Name ? info.name + "(我)" : info.name);
+        var isSelf = isDivazav && info.name == LC_RaceDataMgr.Instance.Race_Name;
+        m_txt_name.Text = Label.Literal(isSelf ? info.name + "(我)" : info.name);
         m_levelItem.SetLevel(info.level, info.starCount);
         m_headIcon.InitItem(info.headIcon, isDivazav);
         StartLoad();

@@ -93,15 +93,16 @@ public sealed partial class LC_RankRoom
 
     private static Table TrainingTable(float time)
     {
-        var (matchType, questionType, stage) = RaceLink.Training;
+        var race = LC_RaceDataMgr.Instance;
+        var matchType = race.MatchType[RacePhase.Free];
         var table = new Table
         {
             ["is_win"] = 0,
             ["result"] = TrainingResult,
             ["time_used"] = time,
-            ["question_type"] = questionType,
+            ["question_type"] = race.GetQuestionType(matchType),
             ["match_type"] = matchType,
-            ["game_stage"] = stage,
+            ["game_stage"] = race.race_Stage,
         };
         for (var round = 1; round <= 3; round++)
             (table[$"time_used_{round}"], table[$"wrong_count_{round}"]) = (0, 0);

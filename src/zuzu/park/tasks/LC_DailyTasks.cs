@@ -19,9 +19,6 @@ public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_Daily
 
     public List<LC_TaskItem> ItemArray { get; } = [];
 
-    /// <summary>Closes the other hall in which the panel stands; that hall sets it.</summary>
-    public Action? HideOtherHall { get; set; }
-
     private static LC_TaskDataMgr Tasks => LC_TaskDataMgr.Get;
 
     public override void Init()
@@ -68,7 +65,7 @@ public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_Daily
         if (firstChild.At != Vector2.Zero)
         {
             LC_GameHall.Instance.Show();
-            HideOtherHall?.Invoke();
+            LC_RaceHall.Inst?.Hide();
         }
         PutAway();
     }

@@ -27,6 +27,7 @@ public sealed partial class LC_RaceDataMgr
         AI_avatarList = [.. jd["fake_names"].Items.Select(static rival => rival.Text("image"))];
         ReadResults(jd["pre_game_results"], jd["divazav_user_info"]);
         U.Log($"race: {RegisterState}, {raceTimeLine}, booking {CanSelectTime}, sign-up until {Register_EndTime:yyyy-M-d dddd}");
+        LC_RaceHall.Instance.RefreshUI();
     }
 
     /// <summary>Drops all that a reply may leave standing: it would block another child, or the next season.</summary>

@@ -12,7 +12,7 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>
     private const int TimedLevels = 4;
 
     /// <summary>A race opens this long after its slot has begun.</summary>
-    private static readonly TimeSpan Gathering = TimeSpan.FromMinutes(15);
+    public static readonly TimeSpan Gathering = TimeSpan.FromMinutes(15);
 
     public readonly string SimulationStepTitle = "晋级赛模拟", FinalsSimulationTitle = "总决赛模拟";
 

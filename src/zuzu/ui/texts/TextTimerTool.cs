@@ -12,6 +12,7 @@ public sealed class TextTimerTool : Component
     public DateTime Endtime { get; private set; }
 
     /// <summary>Shown while time remains, with [DD] [HH] [mm] [ss] filled in; without [DD] the hours go beyond 23.</summary>
+    /// <remarks>[H] [m] [s] are the same without a leading zero.</remarks>
     public string Text_Show { get; private set; } = "";
 
     /// <summary>Shown once the time is up.</summary>
@@ -26,6 +27,9 @@ public sealed class TextTimerTool : Component
         ticks = Engine.Motions.Repeat(0, 1, UpdateTimer).OwnedBy(this);
     }
 
+    /// <summary>Ends the countdown where it is.</summary>
+    public void Stop() => ticks?.Kill();
+
     public void UpdateTimer()
     {
         var left = Endtime - NetTimeManager.Instance.NetNowTime;
@@ -33,7 +37,8 @@ public sealed class TextTimerTool : Component
         {
             var hours = Text_Show.Contains("[DD]") ? left.Hours : (int)left.TotalHours;
             Write(Text_Show.Replace("[DD]", left.Days.ToString(CultureInfo.InvariantCulture))
-                .Replace("[HH]", $"{hours:00}").Replace("[mm]", $"{left.Minutes:00}").Replace("[ss]", $"{left.Seconds:00}"));
+                .Replace("[HH]", $"{hours:00}").Replace("[mm]", $"{left.Minutes:00}").Replace("[ss]", $"{left.Seconds:00}")
+                .Replace("[H]", $"{hours}").Replace("[m]", $"{left.Minutes}").Replace("[s]", $"{left.Seconds}"));
             return;
         }
         // whoever hears of the end may begin a new countdown

@@ -1,0 +1,38 @@
+namespace Zuzu;
+
+/// <content>The ways into the rooms of the race.</content>
+public sealed partial class LC_RaceHall
+{
+    /// <summary>The training levels of the camp.</summary>
+    public void PlaySimulation() => EnterRoom(RaceTimeLine.Special, isReal: false);
+
+    public void PlaySimulationRace1() => EnterRoom(RaceTimeLine.Race1, isReal: false);
+
+    public void OnClick_PlayFinalsSimulation() => EnterRoom(RaceTimeLine.Race3, isReal: false);
+
+    public void PlayFreeRace() => signItem.PlayFreeRace();
+
+    /// <summary>Opens the waiting room of a race, or of its practice.</summary>
+    public void EnterRoom(RaceTimeLine step, bool isReal)
+    {
+        Race.isRealRace = isReal;
+        Race.CurrentRaceRoom = step;
+        ShowTip.Instance.SayNotYet();
+    }
+
+    /// <summary>Leaves the hall for a room and seats the child there, if its record has come.</summary>
+    public void LeaveFor(Action openRoom)
+    {
+        if (LC_PersistentData.Instance.SelfInfo is not { } child)
+        {
+            ShowTip.Instance.ShowMessageDelayHide("网络错误!");
+            LC_GameHall.Inst?.GetUserInfo(null);
+            return;
+        }
+        openRoom();
+        Bus.TriggerMessage(new Msg_PlayerJoin(child));
+        Hide();
+    }
+
+    private void InitTrainItem() => trainItem.Visible = false;
+}

@@ -21,7 +21,8 @@ public abstract class SampleChildTest : AppTest
     protected Scenes Scenes => Visit.App.Engine.Scenes;
 
     /// <summary>The notices over the home page.</summary>
-    protected IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Where(static child => child.Find("ButtonClose") != null);
+    protected IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Concat(Scenes.FindPath("WorldsManager")!.Children)
+        .Where(static child => child.Find("ButtonClose") != null);
 
     /// <summary>Logs a sample child in and opens its home page.</summary>
     protected void EnterAs(string phone, ScreenShape shape = ScreenShape.Wide)

@@ -37,7 +37,7 @@ public abstract class SeasonTest : ParkTest
     {
         WaitFor(() =>
         {
-            Scenes.All<Button>().Find(button => button.Object is { Name: "ButtonClose", Showing: true })?.Click();
+            Notices.FirstOrDefault()?.Find<Button>("ButtonClose")!.Click();
             return NoticesAreOver;
         });
         Tap($"{Page}/Btn_Game");

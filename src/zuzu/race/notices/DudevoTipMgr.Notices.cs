@@ -148,8 +148,11 @@ public sealed partial class DudevoTipMgr
     {
         var notice = Library.Template("robogame/" + template).Copy(LC_GameHall.Inst?.Object.Parent);
         notice.All<Button>().ForEach(button => button.Clicked.Add(notice.Remove));
-        notice.Get<SoundSource>()!.PlayOnce(VoiceOf(line));
         notices.RemoveAll(static old => old.Removed);
+        // only the one in front speaks
+        foreach (var behind in notices.Append(LC_RaceHall.Inst?.Object))
+            behind?.All<SoundSource>().ForEach(static voice => voice.Stop());
+        notice.Get<SoundSource>()!.PlayOnce(VoiceOf(line));
         notices.Add(notice);
         return notice;
     }

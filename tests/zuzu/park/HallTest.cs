@@ -220,7 +220,9 @@ public sealed class HallTest : ParkTest
         Photograph("hall-first-grade");
         Assert.False(Sees($"{Hall}/btn_back"));
         Tap($"{Hall}/FIRST_GRADE/btn_race");
-        Wait(2);
+        WaitFor("Park/LC_RaceHall/LC_RaceHall/Content/signItem");
+        Tap("Park/LC_DailyTasks/Content/Paper/Close");
+        Tap("Park/LC_RaceHall/LC_RaceHall/Content/normalPlayItem/btn");
         Tap($"{Hall}/FIRST_GRADE/btn_back");
         WaitFor(Gate);
     }

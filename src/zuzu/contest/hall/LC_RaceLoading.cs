@@ -29,4 +29,10 @@ public sealed class LC_RaceLoading : LoadingScreen<LC_RaceLoading>
         if (LC_GameHall.Inst is not { TEST: true })
             Begin(IsFreeTraining ? Parkour_DataManager.Instance.gameScene : raceSecenName);
     }
+
+    public override void DestroyUI()
+    {
+        base.DestroyUI();
+        DestroyUI2Type<LC_RaceCardShareUI>();
+    }
 }

@@ -140,6 +140,39 @@ public sealed class MonsterHouseTest : HouseTest
     }
 
     [Fact]
+    public void TheFirstDoorWaitsForItsDay()
+    {
+        EnterAs("10000000001");
+        School.Faults["/api/home_page/"] = new Fault
+        {
+            Change = static reply => reply["data"]!["new_vip_info"]![0]!["each_info"]!["learn_control_info"]!["control_info"]![0]!
+                ["value"] = "12",
+        };
+        StartAgain();
+        ComeHome();
+        EnterHouse();
+        Knock(1);
+        Assert.Equal("还没有到开放时间", Tip);
+    }
+
+    [Fact]
+    public void ASecondDownloadWaitsAndADoorThatWasLeftIsMarked()
+    {
+        EnterAs("10000000001");
+        EnterHouse();
+        foreach (var door in new[] { 1, 2 })
+            Get<Button>($"{Door(door)}/DownLoadBtn").Click();
+        Assert.Equal("等待下载中", Read($"{Door(2)}/DownLoadingBtn/DownLoadPriority/Text"));
+        WaitFor($"{Door(2)}/DelDownLoad");
+
+        Knock(1);
+        Tap("UIMenuControl/Btn_Back");
+        Tap("UIMenuControl/BackPanel/Image/Btn_Ok");
+        WaitFor($"{Door(1)}/finish");
+        Assert.Empty(DoorsWith("badu"));
+    }
+
+    [Fact]
     public void AScriptCanUnlockADoorAndLookUpTheTower()
     {
         EnterAs("10000000001");

@@ -48,6 +48,8 @@ public sealed class Art
     /// <summary>The frame in which it was drawn or prepared last.</summary>
     internal long LastWanted { get; private set; }
 
+    internal bool IsInMemory => reading != null;
+
     /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>
     public static Art? Decode(string name, byte[] bytes)
     {

@@ -327,12 +327,12 @@ public sealed partial class Painter : IDisposable
     {
         seen.Clear();
         worlds.Clear();
-        FindWorlds(engine.Scenes.Active);
+        FindWorlds(engine.Scenes.Front);
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
             CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, true, false, InWorld: true));
         var firstSegment = segments.Count;
-        foreach (var root in engine.Scenes.Active.Roots)
+        foreach (var root in engine.Scenes.Front.Roots)
             CollectRoot(root);
         foreach (var root in engine.Scenes.Lasting.Roots)
             CollectRoot(root);

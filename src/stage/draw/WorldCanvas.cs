@@ -3,11 +3,13 @@ namespace Stage;
 /// <summary>A page that stands in a world and fills its view: inside, one unit is a logical pixel again.</summary>
 public sealed class WorldCanvas : InPixels
 {
+    private World world = null!;
+
     protected internal override void OnCreated()
     {
-        var world = Object.Above<World>() ?? throw new InvalidOperationException($"'{Object}' is a canvas of a world but stands in none");
+        world = Object.Above<World>() ?? throw new InvalidOperationException($"'{Object}' is a canvas of a world but stands in none");
         Object.Size = Engine.Screen.Size;
-        Object.Scale = new(2 * world.HalfHeight / Engine.Screen.Size.Y);
+        FillView();
     }
 
     protected internal override void OnShown() => OnLateFrame();
@@ -15,7 +17,10 @@ public sealed class WorldCanvas : InPixels
     /// <summary>Keeps before the camera; one that moves late in the frame has to stand before the page in the tree.</summary>
     protected internal override void OnLateFrame()
     {
-        if (Object.Above<World>()?.Camera is { } camera)
+        FillView();
+        if (world.Camera is { } camera)
             Object.WorldAt = camera.WorldAt;
     }
+
+    private void FillView() => Object.Scale = new(2 * world.HalfHeight / Engine.Screen.Size.Y);
 }

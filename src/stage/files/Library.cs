@@ -230,6 +230,14 @@ public sealed class Library : IDisposable
                 art.Forget();
     }
 
+    internal HashSet<Art> PicturesInMemory() => [.. arts.Values.Where(static art => art.IsInMemory)];
+
+    internal void ForgetAllBut(HashSet<Art> kept)
+    {
+        foreach (var art in arts.Values.Except(kept))
+            art.Forget();
+    }
+
     /// <summary>Reports something missing or broken, once.</summary>
     internal void Miss(string kind, string name, string message)
     {

@@ -9,5 +9,8 @@ public sealed class Scene
 
     internal List<SceneObject> Roots { get; } = [];
 
+    /// <summary>Of a scene that lies over another: the pictures that stay in memory when it goes.</summary>
+    internal HashSet<Art>? PicturesBeneath { get; init; }
+
     internal bool Loaded { get; set; }
 }

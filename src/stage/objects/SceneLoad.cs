@@ -24,6 +24,9 @@ public sealed class SceneLoad
     /// <summary>The frame in which it was asked for.</summary>
     internal long Begun { get; }
 
+    /// <summary>Set for a scene that is to lie over the running one.</summary>
+    internal HashSet<Art>? PicturesBeneath { get; set; }
+
     internal Task Preparation { get; set; } = Task.CompletedTask;
 
     internal bool Ready => Preparation.IsCompleted && !Hold;

@@ -5,6 +5,7 @@ public sealed class Scenes
 {
     private readonly Engine engine;
     private SceneLoad? next;
+    private Action? uncovered;
 
     internal Scenes(Engine engine)
     {
@@ -15,6 +16,12 @@ public sealed class Scenes
 
     public Scene Active { get; private set; }
 
+    /// <summary>The scene that lies over the active one, which lives on beneath it, neither drawn nor hit.</summary>
+    public Scene? Cover { get; private set; }
+
+    /// <summary>The scene that is seen.</summary>
+    internal Scene Front => Cover ?? Active;
+
     /// <summary>The load that is under way.</summary>
     public SceneLoad? Coming => next;
 
@@ -22,7 +29,7 @@ public sealed class Scenes
     internal Scene Lasting { get; }
 
     /// <summary>The root objects of all scenes, in drawing order.</summary>
-    public IEnumerable<SceneObject> Roots => Active.Roots.Concat(Lasting.Roots);
+    public IEnumerable<SceneObject> Roots => Active.Roots.Concat(Cover?.Roots ?? []).Concat(Lasting.Roots);
 
     /// <summary>Replaces the scene at the end of this frame; of several requests the last counts.</summary>
     public void Load(string name)
@@ -40,6 +47,18 @@ public sealed class Scenes
         load.Preparation = engine.Library.Prepare($"scenes/{name}.xml", progress => load.Progress = progress * SceneLoad.Prepared);
         return load;
     }
+
+    /// <summary>Reads a scene in the background, and lays it over the running one as its <see cref="Cover"/>.</summary>
+    public SceneLoad LoadOver(string name)
+    {
+        var known = engine.Library.PicturesInMemory();
+        var load = LoadInBackground(name);
+        load.PicturesBeneath = known;
+        return load;
+    }
+
+    /// <summary>Removes the <see cref="Cover"/> at the end of this frame, and calls back when its objects are gone.</summary>
+    public void Uncover(Action then) => uncovered = then;
 
     /// <summary>An active object by its exact name.</summary>
     public SceneObject? Find(string name) => Showing().FirstOrDefault(each => each.Name == name);
@@ -83,6 +102,11 @@ public sealed class Scenes
 
     internal void ChangeIfAsked()
     {
+        if (uncovered is { } then)
+        {
+            ClearCover();
+            engine.Run(null, then, static then => then());
+        }
         if (next is { Hold: true, Preparation.IsCompleted: true })
             next.Progress = SceneLoad.Prepared;
         if (next is { Ready: true } load)
@@ -94,6 +118,7 @@ public sealed class Scenes
 
     internal void Close()
     {
+        ClearCover();
         Clear(Active);
         Clear(Lasting);
     }
@@ -106,14 +131,33 @@ public sealed class Scenes
         load.Done = true;
         if (load.Failed)
             return;
-        Clear(Active);
-        Active = new Scene(load.Name);
+        ClearCover();
+        var scene = new Scene(load.Name) { PicturesBeneath = load.PicturesBeneath };
+        if (scene.PicturesBeneath == null)
+        {
+            Clear(Active);
+            Active = scene;
+        }
+        else
+            Cover = scene;
         load.Progress = 1;
         foreach (var root in roots)
-            root.Enter(Active, null);
-        Active.Loaded = true;
+            root.Enter(scene, null);
+        scene.Loaded = true;
         SceneObject.RefreshShowing(roots);
-        engine.Library.ForgetUnused(load.Begun);
+        if (scene == Active)
+            engine.Library.ForgetUnused(load.Begun);
+        engine.Redraw();
+    }
+
+    private void ClearCover()
+    {
+        uncovered = null;
+        if (Cover is not { } cover)
+            return;
+        Clear(cover);
+        Cover = null;
+        engine.Library.ForgetAllBut(cover.PicturesBeneath!);
         engine.Redraw();
     }
 

@@ -17,8 +17,10 @@ public sealed class BackKey
     internal void Press(Engine engine)
     {
         handlers.RemoveAll(static each => each.Owner is { Removed: true });
-        var (handler, owner) = handlers.FindLast(static each => each.Owner is not { Active: false });
+        var (handler, owner) = handlers.FindLast(each => each.Owner is not { Active: false } && !IsCovered(each.Owner));
         if (handler != null)
             engine.Run(owner, handler, static handler => handler());
+
+        bool IsCovered(Component? owner) => engine.Scenes.Cover != null && owner?.Object.Scene == engine.Scenes.Active;
     }
 }

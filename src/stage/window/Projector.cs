@@ -28,7 +28,8 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Where the app is heard; silent while the window is minimised.</summary>
     public AudioOutput? Sound { get; init; }
 
-    private bool Dozes => engine.CalmPages > 0 && display.IsDrawnByProcessor && engine.Clock.RealTime > touched + DozesAfter
+    private bool Dozes => engine.CalmPages > 0 && engine.Scenes.Cover == null && display.IsDrawnByProcessor
+        && engine.Clock.RealTime > touched + DozesAfter
         && engine.Clock.Frame % (engine.Painter.Changed is [] ? CoveredFrames : CalmFrames) != 0;
 
     /// <summary>Sixty frames a second until the app quits.</summary>

@@ -6,6 +6,7 @@ namespace Zuzu;
 public partial class ABManager
 {
     private readonly Dictionary<string, AssetBundleData> openBundles = [];
+    private readonly HashSet<string> openScenes = [];
 
     /// <summary>A file of a bundle, by its path in it ("texts/NAME"); null when there is no such bundle or file.</summary>
     public byte[]? LoadAssetBundle(string typename, string name) =>
@@ -25,6 +26,17 @@ public partial class ABManager
         {
             Library.Remove(shelf);
         }
+    }
+
+    /// <summary>Makes the scene in the bundle of its own name known; false when that is missing or damaged.</summary>
+    public bool OpenSceneBundle(string scene)
+    {
+        if (openScenes.Contains(scene))
+            return true;
+        if (Md5Manager.Instance.GetAbMd5Config(scene) is not { } bundle || OpenNewest(bundle) is not { } shelf)
+            return false;
+        Library.Add(shelf);
+        return Library.HasScene(scene) && openScenes.Add(scene);
     }
 
     protected override void OnRemoved()

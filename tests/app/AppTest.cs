@@ -13,11 +13,18 @@ namespace Tests.App;
 [Collection("stage")]
 public abstract class AppTest : IDisposable
 {
+    protected const string ParkBubble = "WorldsManager/MainPageUI/Btn_Game/Image_Tip";
+
     private static readonly Lazy<bool> Content = new(BuildContent);
 
     private Visit? visit;
 
     protected Visit Visit => visit ?? throw new InvalidOperationException("begin with Open");
+
+    /// <summary>The home page has no notice left, but perhaps the bubble over the park, which is in nobody's way.</summary>
+    protected bool HomeIsAtRest =>
+        Visit.App.Engine.Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || Sees(ParkBubble);
+
     protected SchoolServer School => Visit.School;
     protected List<Exception> Errors { get; } = [];
 

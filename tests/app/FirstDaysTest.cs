@@ -15,7 +15,7 @@ public sealed class FirstDaysTest : LessonsTest
             Assert.False(Sees($"{Cards}/{lesson}/Image_Time"));
             EnterLesson(lesson);
             SolveLesson();
-            WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+            WaitFor(() => HomeIsAtRest);
             OpenChapter(0);
         }
         Tap($"{Cards}/4");

@@ -27,7 +27,7 @@ public sealed class GradeTest : SampleChildTest
 
         StartAgain();
         Agree();
-        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        WaitFor(() => HomeIsAtRest);
         Assert.False(Sees(Dialog));
         Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
     }
@@ -91,7 +91,7 @@ public sealed class GradeTest : SampleChildTest
         Tap($"{again}/{answer}");
         if (answer != "ButtonClose")
             Tap($"{again}/Button");
-        WaitFor(() => !Sees(again) && Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        WaitFor(() => !Sees(again) && HomeIsAtRest);
         Assert.Equal((grade, remembered), (Global.userInfo.TrueStudyStage, Global.userInfo.OldPlayerStudyStage));
     }
 

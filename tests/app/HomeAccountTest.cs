@@ -16,7 +16,7 @@ public sealed class HomeAccountTest : HomePageTest
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Queue.AllMessageIsOver);
+        WaitFor(() => HomeIsAtRest);
         Tap($"{Page}/btn_userinfo");
         Assert.True(Queue.brakeMessage);
         Wait(1);

@@ -38,7 +38,7 @@ public abstract class HomePageTest : SampleChildTest
     protected void HearOut() => WaitFor(() =>
     {
         Notices.FirstOrDefault()?.Find<Button>("ButtonClose")!.Click();
-        return Queue.AllMessageIsOver;
+        return HomeIsAtRest;
     });
 
     /// <summary>Fills in the login that is open.</summary>

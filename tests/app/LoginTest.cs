@@ -17,7 +17,7 @@ public sealed class LoginTest : HomePageTest, ISignIn
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Queue.AllMessageIsOver);
+        WaitFor(() => HomeIsAtRest);
         MainManager.Instance.isshowpasswordpage = true;
         Tap($"{Page}/btn_userinfo");
         LogInAs("10000000004");

@@ -18,6 +18,9 @@ public abstract class SampleChildTest : AppTest
     /// <summary>The short tip that was shown last.</summary>
     protected static string Tip => ShowTip.Inst!.Object.Find<Label>("ShowTipPager/ShowTipPage/imgDelayTip/Text")!.Text;
 
+    /// <summary>Else a bubble on the home page points the sample child there.</summary>
+    protected bool KnowsThePark { get; set; } = true;
+
     protected Scenes Scenes => Visit.App.Engine.Scenes;
 
     /// <summary>The notices over the home page.</summary>
@@ -40,13 +43,14 @@ public abstract class SampleChildTest : AppTest
         DataManager.Instance.SaveUserData(account, 0);
         Global.userInfo.IsRegister = true;
         ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        PreferencesFactory.SetInt("lc.pkh", KnowsThePark ? 1 : 0);
     }
 
     /// <summary>Starts as everybody does, and waits for what the home page has to say.</summary>
     protected void ComeHome()
     {
         Scenes.Load("LoadingPage");
-        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || (Scenes.FindPath(Page) != null && Notices.Any()));
+        WaitFor(() => HomeIsAtRest || (Scenes.FindPath(Page) != null && Notices.Any()) || Scenes.First<PKGameTip>() != null);
     }
 
     /// <summary>Fills in a login panel with a phone number and the code that the school sends to it.</summary>
@@ -78,6 +82,9 @@ public abstract class SampleChildTest : AppTest
         {
             foreach (var notice in Notices)
                 notice.Find<Button>("ButtonClose")!.Click();
+            Scenes.First<PKGameTip>()?.Close();
+            if (Sees(ParkBubble))
+                Get<Button>($"{ParkBubble}/Close1").Click();
             return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
         }
     }

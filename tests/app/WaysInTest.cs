@@ -276,7 +276,7 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Queue.AllMessageIsOver);
+        WaitFor(() => HomeIsAtRest);
         MainManager.Instance.registerNeedPhone = MainManager.Instance.registerShowBindPhone = needsPhone;
         child = Global.userInfo.UID;
         PreferencesFactory.SetInt("stars", 3);

@@ -104,8 +104,8 @@ public sealed class WrongFieldTest : StartingTest
     private bool GoIntoLesson()
     {
         Agree();
-        WaitFor(() => Sees(ErrorPage) || (Sees(HomePage) && Scenes.First<WorldsManager>() is { } notices
-            && (notices.AllMessageIsOver || Sees(Grade))));
+        WaitFor(() => Sees(ErrorPage) || (Sees(HomePage) && Scenes.First<WorldsManager>() != null
+            && (HomeIsAtRest || Sees(Grade))));
         Wait(1);
         if (Sees(ErrorPage))
             return false;

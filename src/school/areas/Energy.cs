@@ -65,6 +65,11 @@ sealed class Energy(SchoolServer school) : Area(school)
         return true;
     }
 
+    /// <summary>What one source has given.</summary>
+    public (long Energy, long Coin) Given(string user, string source) => Store.List(
+        $"select amount, coin from energy where user_id = {user} and source = {source}",
+        static row => (row.GetInt64(0), row.GetInt64(1))).FirstOrDefault();
+
     public bool HasCounted(string user, string source) =>
         Store.Has($"select 1 from energy where user_id = {user} and source = {source}");
 

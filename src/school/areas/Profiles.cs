@@ -74,7 +74,7 @@ sealed class Profiles(SchoolServer school) : Area(school)
         info["zqx"] = School.Area<Energy>().Balance(user).Coin;
         info["report_create"] = study.Reports(user);
         info["exercise_read"] = study.Exercises(user);
-        info["participate_activity"] = new JsonObject();
+        info["participate_activity"] = new JsonObject { ["parkour_contest"] = School.Area<Contests>().Joined(user) };
         return info;
     }
 

@@ -71,7 +71,7 @@ sealed class Park(SchoolServer school) : Area(school)
             ["roles"] = new JsonArray([.. School.Area<ParkPrizes>().RolesOf(user).Select(role => (JsonNode)role)]),
             ["best_results"] = new JsonArray([.. all.Select(room => (JsonNode)room.Best)]),
             ["progress"] = new JsonArray([.. all.Select(room => new JsonArray(room.Unlocked, room.Step))]),
-            ["automatic_send_award_pop_up"] = new JsonArray(),
+            ["automatic_send_award_pop_up"] = School.Area<ContestPrizes>().News(user),
             ["user_daily_game_task"] = School.Area<DailyTasks>().Today(user),
         };
     }

@@ -167,6 +167,28 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
+    public void TheContestHasItsRulesAndARankingThatSharesAPlace()
+    {
+        StartDate = StartDate.AddDays(3);
+        BeAtHomeAs("10000000001");
+        const string Api = "/api/parkour_contest";
+        Ask($"{Api}/user_contest_info/", new() { ["parkour_contest_session"] = 20270304, ["parkour_contest_schedule"] = 1 });
+        var game = Ask($"{Api}/user_start_contest/", [])!.Int("id");
+        Ask($"{Api}/parkour_contest_result/",
+            new() { ["parkour_contest_result_id"] = game, ["result"] = 95, ["time_used"] = 83.57, ["is_win"] = 1 });
+        WebviewUI.Instance.OpenWebviewWithRectobj(Contest.RulesAt("/divazav-pkDesc"));
+        Await("document.body.innerText.includes('3 次') && document.querySelector('.hero').naturalWidth > 0");
+        Photograph("web-contest-rules");
+
+        Value($"location.href = '/activity/pk-ranks?app=1&user_id={Global.userInfo.UID}'");
+        Await("document.body.innerText.includes('01:23.57')");
+        Photograph("web-contest-ranks");
+        Touch("[data-send^=SharePKRank]");
+        Until(() => LC_PKShareUI.Inst != null, "the poster");
+        Assert.Equal("荣获第1名 01:23.57", $"{Read("LC_PKShareUI/Image_2/Text_Rank")} {Read("LC_PKShareUI/Image_2/Text_Time")}");
+    }
+
+    [Fact]
     public void APageGetsNoFurtherThanItsView()
     {
         OpenPage("/test/webView.html");

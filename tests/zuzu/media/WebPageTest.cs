@@ -27,10 +27,6 @@ public abstract class WebPageTest : SampleChildTest
     protected void BeAtHomeAs(string phone)
     {
         EnterAs(phone);
-        WaitFor(() =>
-        {
-            Notices.FirstOrDefault()?.Find<Button>("ButtonClose")!.Click();
-            return Scenes.First<WorldsManager>()!.AllMessageIsOver;
-        });
+        WaitFor(() => NoticesAreOver);
     }
 }

@@ -138,7 +138,7 @@ public sealed class WebPathsTest : WebPageTest, ISharing
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Scenes.First<WorldsManager>()!.AllMessageIsOver);
+        WaitFor(() => HomeIsAtRest);
         Tap($"{Page}/btn_userinfo");
         foreach (var (link, page) in new[] { (1, "/userPrivacy"), (2, "/privacy") })
         {

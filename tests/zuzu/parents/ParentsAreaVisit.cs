@@ -34,7 +34,7 @@ public abstract class ParentsAreaVisit : HomePageTest
         Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Queue.AllMessageIsOver);
+        WaitFor(() => HomeIsAtRest);
     }
 
     protected void StartAgainFromScratch(Action meanwhile)

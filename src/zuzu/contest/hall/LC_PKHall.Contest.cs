@@ -33,6 +33,7 @@ public sealed partial class LC_PKHall
     public void OpenContestRoom()
     {
         LC_DailyTasks.Inst?.PutAway();
+        LC_PKRoom.simpleShow(Object.Parent);
         hide();
     }
 

@@ -17,7 +17,7 @@ public sealed partial class PKA_GameMgr
             ShowContestResult(record);
     }
 
-    private static void ShowContestResult(PK_Date record) => GoBack();
+    private static void ShowContestResult(PK_Date record) => LC_PKComplete.Instance.Init(record);
 
     private static void ShowSeasonResult(PK_Date record) => GoBack();
 

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <summary>A whole race: its three levels side by side, each told as in <see cref="PK_QuestionAttribute"/>, and the sky.</summary>
+/// <summary>A whole race: three levels, each told as in <see cref="PK_QuestionAttribute"/>, and the sky.</summary>
 public class PK_QuestionAttributeNew : ConfigBase
 {
     public int ID { get; set; }

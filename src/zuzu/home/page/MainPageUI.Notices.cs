@@ -23,7 +23,7 @@ public sealed partial class MainPageUI
             case "课程引导": GuideClass(); break;
             case "引导体验章节": GuideClickSection(Whole); break;
             case "AI课激活提醒": ShowHaveNewClass_scheduleTip(); break;
-            case "口算周赛": maskLucency.Visible = false; EndNotice(notice.TipName); break;
+            case ContestNotice: GuidePKGameTip(); break;
             case DivaZavTip.Turn: break;
             case "小红花奖励": NewFlowerAwarkTip(); break;
             case "快速开启": FastOpen(); break;

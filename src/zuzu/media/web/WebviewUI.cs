@@ -52,7 +52,6 @@ public sealed class WebviewUI : WebPage<WebviewUI>
 
     protected override void TellOfClose() => TellOfCloseSoon();
 
-    /// <summary>The contest has no poster yet: what it would show is logged.</summary>
     private static void SharePKRank(WebMessage message) =>
-        U.Log($"no poster for {(message.Int("score"), message.Number("time"), message.Int("rank"))}");
+        LC_PKShareUI.Instance.SharePKRank(message.Int("score"), (float)message.Number("time"), message.Int("rank"));
 }

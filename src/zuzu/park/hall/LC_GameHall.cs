@@ -39,7 +39,7 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
     private static bool NeedGuide => Park.Guide == 0;
 
     /// <summary>A page of the contest lies over the hall.</summary>
-    private static bool IsCovered => LC_PKHall.isSimpleShow();
+    private static bool IsCovered => LC_PKHall.isSimpleShow() || LC_PKRoom.isSimpleShow();
 
     private SoundSource bgm_source => Get<SoundSource>()!;
 

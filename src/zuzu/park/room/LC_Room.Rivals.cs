@@ -57,13 +57,7 @@ public sealed partial class LC_Room
         id = first + 1 + bonus;
     }
 
-    /// <summary>Each seat draws from its own part of the list, so that no two rivals share a name.</summary>
-    public string GetAIName(int seat)
-    {
-        var (all, third) = (AI_nameList.Count, AI_nameList.Count / 3);
-        var (from, to) = seat switch { 1 => (0, third), 2 => (third, 2 * third - 1), 3 => (2 * third - 1, all), _ => (0, all) };
-        return AI_nameList[ToolKit.Random(from, to)].Value is { Length: > 0 } name ? name : "小糖果";
-    }
+    public string GetAIName(int seat) => RivalNames.Draw(AI_nameList, seat);
 
     private LC_PlayerInfo NewRival(int seat)
     {

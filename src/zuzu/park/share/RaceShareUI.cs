@@ -3,23 +3,18 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The two posters of the race, an invitation and a result. They go straight to all friends.</summary>
-public sealed class RaceShareUI : SharePicture<RaceShareUI>
+public sealed class RaceShareUI : MomentsPoster<RaceShareUI>
 {
-    private const float SecondsBetweenShares = 2;
+    private const int Invitation = 0, Result = 1;
 
-    [Child("Image_0")] private SceneObject invitation = null!;
-    [Child("Image_1")] private SceneObject result = null!;
     [Child("Image_1/Image_Mask/RawImage_Icon1")] private Picture avatar = null!;
-
-    /// <summary>Below 0 the next share is taken.</summary>
-    public float timer { get; private set; }
 
     protected override string FileName => "Share_Race.jpg";
 
     /// <param name="icon">An invitation shows no face.</param>
     public void ShareRace(string username, string icon, string url)
     {
-        Fill(invitation, username + "  邀请你一起参加比赛", url);
+        Fill(Invitation, username + "  邀请你一起参加比赛", url);
         Draw();
     }
 
@@ -28,7 +23,7 @@ public sealed class RaceShareUI : SharePicture<RaceShareUI>
     /// <param name="dec">The line; a web page writes "[百分比]" for a per cent sign.</param>
     public void ShareRaceResults(string username, string icon, string url, string dec)
     {
-        Fill(result, dec.Replace("[百分比]", "%"), url);
+        Fill(Result, dec.Replace("[百分比]", "%"), url);
         avatar.Art = LC_HeadIconManager.Instance.GetAIIcon(int.TryParse(icon, out _) ? icon : "");
         if (!icon.StartsWith('/'))
         {
@@ -42,23 +37,9 @@ public sealed class RaceShareUI : SharePicture<RaceShareUI>
         }, Object, failed: Draw);
     }
 
-    protected override void OnFrame() => timer -= (float)Clock.Step;
+    protected override void OnShare() => ToolKit.UM_Event("fenxiangrace");
 
-    private void Fill(SceneObject poster, string words, string url)
-    {
-        (invitation.Visible, result.Visible) = (poster == invitation, poster == result);
-        poster.Find<Picture>("RawImage_Icon2")!.Art = QrCodeTool.CreatQr(url, 256, 256);
-        poster.Find<Label>("Text")!.Text = Label.Literal(words);
-    }
+    private void Fill(int poster, string words, string url) => Choose(poster, url).Find<Label>("Text")!.Text = Label.Literal(words);
 
-    private void Draw() => Engine.Start(Render(Share), this);
-
-    private void Share(string path)
-    {
-        if (timer >= 0 || path == "")
-            return;
-        timer = SecondsBetweenShares;
-        ToolKit.UM_Event("fenxiangrace");
-        ThirdPartyTool.Instance.ShareImg2Wx(path, ShareTarget.Moments, null);
-    }
+    private void Draw() => Engine.Start(Render(path => NewShareTask(path, ShareTarget.Moments)), this);
 }

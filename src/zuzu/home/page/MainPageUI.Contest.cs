@@ -1,0 +1,75 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The notice of the week's contest, and the bubble that points a newcomer to the park.</content>
+public sealed partial class MainPageUI
+{
+    private const string ContestNotice = "口算周赛", LastAnnouncement = "PK_ID_Plan", HasSeenGate = "lc.pkh";
+
+    [Child("Btn_Game/Image_Tip")] private SceneObject parkBubble = null!;
+
+    /// <summary>Announces the contest once in each phase, and a few times as its start comes nearer.</summary>
+    public void GuidePKGameTip()
+    {
+        maskLucency.Visible = false;
+        if (AppStage == "1")
+            EndNotice(ContestNotice);
+        else if (Contest.Current is { } contest)
+            Announce(contest);
+        else
+            PointToPark();
+    }
+
+    private static int StepOf(Contest contest) => (contest.Phase, contest.Start - Contest.Now) switch
+    {
+        (ContestPhase.Today, var left) => left.TotalMinutes switch { <= 2 => 3, <= 60 => 2, _ => 1 },
+        (ContestPhase.Announced, var left) => left.TotalDays switch { <= 1 => 4, <= 3 => 3, <= 5 => 2, _ => 1 },
+        _ => 0,
+    };
+
+    private void Announce(Contest contest)
+    {
+        var phase = contest.Phase;
+        var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";
+        if (announcement == PreferencesFactory.GetString(LastAnnouncement))
+        {
+            EndNotice(ContestNotice);
+            return;
+        }
+        PreferencesFactory.SetString(LastAnnouncement, announcement);
+        // a missed contest leads nowhere: the notice closes, and that lets the next one come
+        var isMissed = phase == ContestPhase.Ranked && !contest.IsJoined;
+        Library.Template("Tips/PKGameTip").Copy(Object.Parent).Get<PKGameTip>()!.InitUI(isMissed ? null : OpenContest, (int)phase);
+    }
+
+    private void OpenContest()
+    {
+        Global.isFastOpenPKRoom = true;
+        OpenKp();
+    }
+
+    private void PointToPark()
+    {
+        if (new[] { "lc.gd", "lc_niu", "lc.e" }.Any(static key => PreferencesFactory.GetInt(key) != 0))
+            PreferencesFactory.SetFlag(HasSeenGate);
+        if (VisitCount == 0 || PreferencesFactory.GetInt(HasSeenGate) != 0)
+        {
+            EndNotice(ContestNotice);
+            return;
+        }
+        (parkBubble.Visible, parkBubble.Scale) = (true, System.Numerics.Vector2.One);
+        parkBubble.Find<Button>("Game0")!.Clicked.Set(OpenKp);
+        parkBubble.Find<Button>("Game1")!.Clicked.Set(OpenKp);
+        var close = parkBubble.Find<Button>("Close1")!.Clicked;
+        close.Set(() =>
+        {
+            close.Clear();
+            parkBubble.ScaleTo(0, 1).Then(() =>
+            {
+                EndNotice(ContestNotice);
+                parkBubble.Visible = false;
+            });
+        });
+    }
+}

@@ -1,0 +1,173 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Contests;
+
+public sealed class ContestRoomTest : ContestTest
+{
+    private const string Ranking = $"{Room}/Image_Rank/rank";
+
+    [Theory]
+    [InlineData("2027-03-03 10:00", 0, "马上比赛 3月04日09:00正式比赛", "03月04日 09:00正式比赛", false)]
+    [InlineData("2027-03-04 7:30", 1, "马上比赛 01时29分", "倒计时：01时29分", false)]
+    [InlineData("2027-03-05 10:00", 2, "开始比赛 3月07日20:00比赛截止", "开始PK（3次）", true)]
+    [InlineData("2027-03-07 20:10", 2, "查看比赛 排行榜待公布，比赛结束", "比赛已结束", false)]
+    [InlineData("2027-03-08 10:00", 4, "查看比赛 排行榜已公布，比赛结束", "比赛已结束", true)]
+    public void EachDayOfTheWeekHasItsNoticeBoothAndRoom(string when, int notice, string booth, string offer, bool isRanked)
+    {
+        ComeHomeOn(when);
+        WaitFor($"{Notice}/Image_Tip{notice}");
+        Wait(0.2);
+        Photograph($"contest-notice-{notice}");
+        Tap($"{Notice}/Image_Tip{notice}/{(notice == 4 ? "Go" : "Close")}");
+        WalkToGate();
+        Assert.StartsWith(booth, $"{Read($"{Booth}/Text_btn")} {Read($"{Booth}/ImageTime/Text")}");
+        Assert.True(Sees($"{Booth}/RawImage"));
+        Photograph("contest-gate");
+        Tap(Booth);
+        Wait(0.3);
+        Photograph($"contest-room-{when[8..10]}");
+        Assert.StartsWith(offer, Offer);
+        Assert.Equal(isRanked, Sees($"{Ranking}/None"));
+        Tap($"{Room}/btn_back");
+        Tap($"{Gate}/btn_back");
+        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+    }
+
+    [Fact]
+    public void WithoutAContestABubblePointsToTheParkAndTheBoothSaysWhenToCome()
+    {
+        KnowsThePark = false;
+        EnterAs(SampleChild);
+        WaitFor(() => NoticesAreOver);
+        Scenes.Load("MainPage");
+        WaitFor(ParkBubble);
+        Wait(1);
+        Photograph("contest-bubble");
+        Tap($"{ParkBubble}/Game1");
+        WaitFor(Booth);
+        Wait(0.3);
+        Photograph("contest-gate-none");
+        Tap(Booth);
+        Assert.Equal(("敬请期待", true), (Read($"{Booth}/Text_btn"), Sees($"{Gate}/GameTip")));
+        Photograph("contest-none");
+        Scenes.Load("MainPage");
+        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+    }
+
+    [Theory]
+    [InlineData("2027-03-04 8:59", "开始PK（3次）")]
+    [InlineData("2027-03-07 19:59", "比赛已结束")]
+    public void TheRoomFollowsTheClockToTheStartAndToTheEnd(string when, string offer)
+    {
+        ComeHomeOn(when);
+        WalkToRoom();
+        Assert.NotEqual(offer, Offer);
+        Photograph("contest-last-minute");
+        Wait(60);
+        Assert.Equal(offer, Offer);
+    }
+
+    [Fact]
+    public void TheNoticeLeadsStraightIntoTheRoomWhereTheRulesCanBeLeft()
+    {
+        ComeHomeOn(Friday);
+        Store.Guide = 0;
+        Tap($"{Notice}/Image_Tip2/Go");
+        Tap(StartButton);
+        Wait(7);
+        Assert.Equal(("2S后进入比赛", false), (Read($"{Room}/FirstTip/Text_t1"), Sees(Gate) || LC_Guide.isSimpleShow()));
+        Photograph("contest-rules");
+        Tap($"{Room}/FirstTip/ButtonClose");
+        Wait(4);
+        Assert.Equal(0, TriesSpent());
+    }
+
+    [Theory]
+    [InlineData("/api/parkour/parkour_user_info/")]
+    [InlineData($"{Api}/user_start_contest/")]
+    public void AStartThatCannotBeMadeSpendsNothing(string lost)
+    {
+        ComeHomeOn(Friday);
+        HaveTried(50, 70);
+        School.Faults[lost] = new() { Status = 500 };
+        Tap($"{Notice}/Image_Tip2/Go");
+        if (!lost.StartsWith(Api, StringComparison.Ordinal))
+            Tap("ErrorShare/Question/Panel_Result/btnCancel");
+        Tap(StartButton);
+        Wait(0.2);
+        Assert.Equal(("网络错误!", 1), (Tip, TriesSpent()));
+    }
+
+    [Fact]
+    public void SharingGivesAFourthTryAndNoFifth()
+    {
+        ComeHomeOn(Friday);
+        HaveTried(60, 75.5);
+        HaveTried(30, 0);
+        HaveTried(95, 83.57);
+        WalkToRoom();
+        Photograph("contest-room-used");
+        Tap($"{Room}/Btn_GameOver");
+        Assert.Equal(("您的比赛次数已经用完了", true), (Tip, Sees($"{Room}/Image_CountTip")));
+        Assert.EndsWith("\n得分:95\n用时:01:23.57", Scenes.First<LC_PKRankListItem>()!.Object.Find<Label>("name")!.Text);
+        Tap($"{Room}/Btn_Invite");
+        Wait(2.5);
+        Assert.Equal(("比赛次数增加一次", "开始PK（1次）"), (Tip, Offer));
+        Wait(2);
+        Tap($"{StartButton}/Btn_GameResult");
+        Photograph("contest-results");
+        Assert.Equal("第1次 60 01:15.50 第2次 中途退出 第3次 95 01:23.57 第4次 待比赛", string.Join(' ',
+            Scenes.FindPath($"{Room}/SelfResult/Image4Count")!.All<Label>()
+                .Select(label => label.Text).Where(text => text != "")));
+        Tap($"{Room}/SelfResult/Paper/Close");
+
+        HaveTried(0, 0);
+        Tap($"{Room}/Btn_InviteOver");
+        Wait(2.5);
+        Tap(StartButton);
+        Wait(0.3);
+        Assert.Equal(("您的比赛次数已经用完了", "次数用完啦", 4), (Tip, Offer, TriesSpent()));
+    }
+
+    [Theory]
+    [InlineData(110, "AwardTip", 100)]
+    [InlineData(50, "AwardTip1", 0)]
+    public void APlaceIsCheeredOnceAndItsPrizeClaimed(int score, string popup, int energy)
+    {
+        ComeHomeOn(Friday);
+        HaveTried(score, 75.5);
+        ReturnOn("2027-03-08 10:00");
+        WaitFor($"{Notice}/Image_Tip3");
+        Wait(0.2);
+        Photograph("contest-notice-3");
+        Tap($"{Notice}/Image_Tip3/Go");
+        WaitFor($"{Room}/{popup}");
+        Photograph($"contest-{popup}");
+        Assert.Contains("第1名", Read($"{Room}/{popup}/title"));
+        Tap($"{Room}/{popup}/Paper/Close");
+        Photograph($"contest-claim-{energy}");
+        if (energy > 0)
+            Tap($"{Room}/Btn_GetAward");
+        Wait(2);
+        Assert.Equal((energy, energy / 10f, "比赛已结束"), (Global.totalScore, Global.userInfo.UserZqx, Offer));
+
+        ReturnOn("2027-03-08 11:00");
+        WalkToRoom();
+        Assert.Equal((false, "比赛已结束", $"得分:{score}"), (Sees($"{Room}/{popup}"), Offer, Read($"{Ranking}/userinfo/textScore")));
+    }
+
+    [Fact]
+    public void APrizeThatWasNotClaimedIsAnnouncedOnceAtTheGate()
+    {
+        ComeHomeOn(Friday);
+        HaveTried(110, 75.5);
+        ReturnOn("2027-03-09 10:00");
+        WalkToGate();
+        Photograph("contest-paid");
+        Assert.Equal(("【3月4日口算周赛】奖励发放", 100), (Read($"{Gate}/GameAwardTip/Text_c"), Global.totalScore));
+        ReturnOn("2027-03-09 11:00");
+        WalkToGate();
+        Assert.Equal((false, 100), (Sees($"{Gate}/GameAwardTip"), Global.totalScore));
+    }
+}

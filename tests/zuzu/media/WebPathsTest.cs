@@ -38,7 +38,7 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     [InlineData("any", $"share?type=2&{Link}", "Moments:T,D,U,I told")]
     [InlineData("any", $"share?type=&{Link}", "Chat:T,D,U,I told")]
     [InlineData("any", "share?type=1&url=U", "")]
-    [InlineData("any", "SharePKRank?score=9&time=83.5&rank=1", "told")]
+    [InlineData("any", "SharePKRank?score=9&time=83.5&rank=1", "Moments:Share_PK.jpg told")]
     [InlineData("any", "SharePKRank?score=x&time=83.5&rank=1", "")]
     [InlineData("help", "ShowMyClass?LessonId=44", "closed told")]
     [InlineData("help", "ShowMyClass?LessonId=x", "closed")]

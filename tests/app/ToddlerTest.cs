@@ -65,6 +65,13 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap($"{Page}/Places/Room");
             test.Wait(12);
         },
+        ["contest"] = static test =>
+        {
+            test.School.Clock.MoveTo(test.StartDate.AddDays(3));
+            test.Scenes.Load("LoadingPage");
+            test.Tap("WorldsManager/PKGameTip(Clone)/Image_Tip2/Go");
+            test.WaitFor("Park/LC_PKRoom/Btn_Game");
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

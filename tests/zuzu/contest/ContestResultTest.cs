@@ -4,7 +4,7 @@ using Stage;
 using Tests.App;
 using Zuzu;
 
-namespace Tests.Zuzu.Contests;
+namespace Tests.Zuzu.Contest;
 
 /// <summary>What becomes of a race's record: the panel, the school's books and the posters.</summary>
 public sealed class ContestResultTest : ContestTest
@@ -31,10 +31,9 @@ public sealed class ContestResultTest : ContestTest
     public void AResultThatDidNotArriveIsSentAgainOnTheWayOut(int failures)
     {
         ComeHomeOn(Friday);
-        WalkToRoom();
         School.Faults[ResultPath] = new Fault { Status = 500 };
-        HandOver(score: 85);
-        Assert.Equal(("85分", "成绩还没有送到，返回时会再送一次"), (Read($"{Complete}/score_now"), Read($"{Complete}/trouble")));
+        WinShortRace();
+        Assert.Equal(("15分", "成绩还没有送到，返回时会再送一次"), (Read($"{Complete}/score_now"), Read($"{Complete}/trouble")));
         Photograph("contest-unsent");
         if (failures == 2)
         {
@@ -51,24 +50,26 @@ public sealed class ContestResultTest : ContestTest
             Tap($"{Complete}/btn_goto");
         }
         WaitFor(() => Scenes.Active.Name == "LC_Hall" && Sees($"{Room}/Image_Rank/rank"));
-        Assert.Equal(("得分:85", "开始PK（2次）"), (Read($"{Room}/Image_Rank/rank/userinfo/textScore"), Offer));
+        Assert.Equal(("得分:15", "开始PK（2次）"), (OwnLine, Offer));
     }
 
-    [Theory]
-    [InlineData(55, "50.0%")]
-    [InlineData(119, "99.9%")]
-    public void ALaterTryShowsTheBestAndItsPosterLeadsToTheRules(int score, string beaten)
+    [Fact]
+    public void ALaterTryShowsTheBestAndItsPosterLeadsToTheRules()
     {
+        const string Beaten = "LC_PKShareUI/Image_1/ImageAD/Text_Over";
         ComeHomeOn(Friday);
         HaveTried(100, 61.25);
-        WalkToRoom();
-        PKA_GlobalData.PKA_GameCount = 1;
-        HandOver(score);
+        WinShortRace();
         Photograph("contest-complete");
-        Assert.Equal(score > 100 ? "最优成绩：119分     用时01:15.50" : "最优成绩：100分     用时01:01.25", Read($"{Complete}/best"));
+        Assert.Equal("最优成绩：100分     用时01:01.25", Read($"{Complete}/best"));
         Tap($"{Complete}/Btn_Share");
         AssertPoster("result");
-        Assert.Contains(beaten, Read("LC_PKShareUI/Image_1/ImageAD/Text_Over"));
+        Assert.Contains("13.6%", Read(Beaten));
+
+        LC_PKShareUI.Instance.SharePKResults(119, 60);
+        Wait(1);
+        Assert.Contains("99.9%", Read(Beaten));
+        Assert.Empty(shown);
     }
 
     [Fact]
@@ -86,13 +87,11 @@ public sealed class ContestResultTest : ContestTest
         AssertPoster("invitation");
     }
 
-    /// <summary>Spends a try and gives the panel a record of it, in a scene of its own as the race does.</summary>
-    private void HandOver(int score)
+    private void WinShortRace()
     {
-        PKA_GlobalData.PKA_GameId = Ask($"{Api}/user_start_contest/", [])!.Int("id");
-        Scenes.Load("gallery/Keypad");
-        Wait(0.1);
-        LC_PKComplete.Instance.Init(new PK_Date { isComplete = true, allGameScore = score, allGameTime = 75.5f });
+        StartShortRace();
+        Race.WaitForKeys().Win().Continue();
+        WaitFor(Complete);
         Wait(0.3);
     }
 

@@ -1,7 +1,7 @@
 using Stage;
 using Zuzu;
 
-namespace Tests.Zuzu.Contests;
+namespace Tests.Zuzu.Contest;
 
 public sealed class ContestRoomTest : ContestTest
 {
@@ -154,7 +154,7 @@ public sealed class ContestRoomTest : ContestTest
 
         ReturnOn("2027-03-08 11:00");
         WalkToRoom();
-        Assert.Equal((false, "比赛已结束", $"得分:{score}"), (Sees($"{Room}/{popup}"), Offer, Read($"{Ranking}/userinfo/textScore")));
+        Assert.Equal((false, "比赛已结束", $"得分:{score}"), (Sees($"{Room}/{popup}"), Offer, OwnLine));
     }
 
     [Fact]

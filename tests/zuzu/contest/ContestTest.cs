@@ -3,7 +3,7 @@ using Stage;
 using Tests.Zuzu.Park;
 using Zuzu;
 
-namespace Tests.Zuzu.Contests;
+namespace Tests.Zuzu.Contest;
 
 /// <summary>A test in the week of a contest. It begins on a sample child's home page.</summary>
 public abstract class ContestTest : ParkTest
@@ -14,6 +14,10 @@ public abstract class ContestTest : ParkTest
     protected const string Notice = "WorldsManager/PKGameTip(Clone)";
     protected const string Room = "Park/LC_PKRoom", Booth = $"{Gate}/Menu/Image_Pk", Api = "/api/parkour_contest";
     protected const string StartButton = $"{Room}/Btn_Game", Complete = "LC_PKComplete";
+
+    protected PKRace Race => new(Visit);
+
+    protected string OwnLine => Read($"{Room}/Image_Rank/rank/userinfo/textScore");
 
     protected void ComeHomeOn(string when, string phone = SampleChild, ScreenShape shape = ScreenShape.Wide)
     {
@@ -46,6 +50,22 @@ public abstract class ContestTest : ParkTest
         Wait(0.3);
     }
 
+    /// <summary>Walks into the room and starts a race of one sum a level.</summary>
+    protected void StartShortRace()
+    {
+        WalkToRoom();
+        var row = PK_QuestionMgr.RowOf(6)!;
+        row.QCount_1 = row.QCount_2 = row.QCount_3 = "1";
+        Tap(StartButton);
+    }
+
+    /// <summary>From the result panel.</summary>
+    protected void ReturnToContest()
+    {
+        Tap($"{Complete}/btn_goto");
+        WaitFor($"{Room}/Image_Rank/rank");
+    }
+
     /// <summary>Tells the school of a try without running it; one without a time is quit.</summary>
     protected void HaveTried(int score, double seconds)
     {
@@ -68,5 +88,5 @@ public abstract class ContestTest : ParkTest
     protected int TriesSpent() => Enter()["parkour_contest_result"].Count;
 
     private JsonData Enter() => Ask($"{Api}/user_contest_info/",
-        new() { ["parkour_contest_session"] = Contest.Current!.Id, ["parkour_contest_schedule"] = 1 })!;
+        new() { ["parkour_contest_session"] = WeeklyContest.Current!.Id, ["parkour_contest_schedule"] = 1 })!;
 }

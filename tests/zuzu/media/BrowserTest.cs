@@ -176,7 +176,7 @@ public sealed class BrowserTest : WebPageTest
         var game = Ask($"{Api}/user_start_contest/", [])!.Int("id");
         Ask($"{Api}/parkour_contest_result/",
             new() { ["parkour_contest_result_id"] = game, ["result"] = 95, ["time_used"] = 83.57, ["is_win"] = 1 });
-        WebviewUI.Instance.OpenWebviewWithRectobj(Contest.RulesAt("/divazav-pkDesc"));
+        WebviewUI.Instance.OpenWebviewWithRectobj(WeeklyContest.RulesAt("/divazav-pkDesc"));
         Await("document.body.innerText.includes('3 次') && document.querySelector('.hero').naturalWidth > 0");
         Photograph("web-contest-rules");
 

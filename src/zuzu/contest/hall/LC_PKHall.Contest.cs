@@ -16,7 +16,7 @@ public sealed partial class LC_PKHall
 
     public void InitImage_PkUI()
     {
-        if (Contest.Current is not { } contest)
+        if (WeeklyContest.Current is not { } contest)
         {
             sign.Text = "敬请期待";
             Image_Pk.Clicked.Set(() => noContest.Visible = true);
@@ -57,14 +57,14 @@ public sealed partial class LC_PKHall
         Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + CloseAwardUrl, []), LC_HttpMgr.Instance);
     }
 
-    private void ShowTimes(Contest contest)
+    private void ShowTimes(WeeklyContest contest)
     {
         var running = ("开始比赛", $"{contest.End:M月dd日HH':'mm}比赛截止");
         banner.Object.Parent!.Visible = true;
         (sign.Text, banner.Text) = contest.Phase switch
         {
             ContestPhase.Ranked => ("查看比赛", "排行榜已公布，比赛结束"),
-            ContestPhase.Begun when Contest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束"),
+            ContestPhase.Begun when WeeklyContest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束"),
             ContestPhase.Begun => running,
             _ => ("马上比赛", $"{contest.Start:M月dd日HH':'mm}正式比赛"),
         };

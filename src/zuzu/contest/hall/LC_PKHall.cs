@@ -36,7 +36,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         ShopDataManager.Instance.GetGiftList(static _ => { }, Object, isclear: false);
         InitImage_PkUI();
         PreferencesFactory.SetFlag("lc.pkh");
-        fingerGuide.Visible = !hasRace && Contest.Current == null
+        fingerGuide.Visible = !hasRace && WeeklyContest.Current == null
             && LC_PersistentData.Instance is { Guide: 0, Guide_Niu: 0 } && PreferencesFactory.GetInt("lc.e") == 0;
         Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);
     }
@@ -54,7 +54,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     /// <summary>Not in <see cref="Init"/>: whoever makes a page shows it afterwards.</summary>
     protected override void OnFirstFrame()
     {
-        if (Global.isFastOpenPKRoom && Contest.Current != null)
+        if (Global.isFastOpenPKRoom && WeeklyContest.Current != null)
             OpenContestRoom();
         Global.isFastOpenPKRoom = false;
     }

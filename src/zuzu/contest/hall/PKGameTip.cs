@@ -20,7 +20,7 @@ public sealed class PKGameTip : Component
     /// <param name="type">The number of a <see cref="ContestPhase"/>.</param>
     public void InitUI(Action? ac, int type)
     {
-        var contest = Contest.Current!;
+        var contest = WeeklyContest.Current!;
         (OnBtnAc, CurrType) = (ac, type == (int)ContestPhase.Ranked && !contest.IsJoined ? Missed : type);
         Layout.Visible = true;
         contest.ShowPicture(CurrType == (int)ContestPhase.Ranked ? "ranking_pop_up_image" : "notify_pop_up_image",

@@ -60,7 +60,7 @@ public sealed class LC_PKComplete : SingleFrameworkWithTemplate<LC_PKComplete>
 
     private static void ReturnToRoom()
     {
-        if (Contest.Current == null || LC_PKHall.Inst is not { } gate)
+        if (WeeklyContest.Current == null || LC_PKHall.Inst is not { } gate)
             return;
         gate.OpenContestRoom();
         LC_TopAmountBar.Inst?.Hide();

@@ -21,7 +21,7 @@ public sealed class LC_PKShareUI : MomentsPoster<LC_PKShareUI>
 
     public void SharePKResults(int score, float time)
     {
-        var beaten = score >= Contest.FullMarks ? 99.9 : 100.0 * score / Contest.FullMarks;
+        var beaten = score >= WeeklyContest.FullMarks ? 99.9 : 100.0 * score / WeeklyContest.FullMarks;
         Begin(Result);
         Write("Text_Name", Label.Literal(Global.userInfo.Name));
         Write("ImageAD/Text_Over", $"超过了<color=#28A2FFFF>{beaten.ToString("0.0", CultureInfo.InvariantCulture)}%</color>的小选手");
@@ -42,13 +42,13 @@ public sealed class LC_PKShareUI : MomentsPoster<LC_PKShareUI>
 
     private void Begin(int number)
     {
-        poster = Choose(number, Contest.RulesAt("/activity/divazav-pkDesc"));
+        poster = Choose(number, WeeklyContest.RulesAt("/activity/divazav-pkDesc"));
         this.Later(SecondsToLayOut, OnComplete);
     }
 
     private void WriteRace(int score, float time)
     {
-        Write("Text_Game", Contest.Current?.Name ?? "口算周赛");
+        Write("Text_Game", WeeklyContest.Current?.Name ?? "口算周赛");
         Write("Text_Score", $"{score}");
         Write("Text_Time", ContestTime.Text(time));
     }

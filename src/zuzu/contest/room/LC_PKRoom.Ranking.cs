@@ -46,7 +46,7 @@ public sealed partial class LC_PKRoom
             row.Find<Label>("Text_ZQX")!.Text = coin > 0 ? $"奖励{coin}" : "";
             row.Find("Image_ZQX")!.Visible = coin > 0;
         }
-        prizeTable.Find<Label>("Text_Least")!.Text = $"得分达到{Contest.FullMarks / 2}分才有奖励";
+        prizeTable.Find<Label>("Text_Least")!.Text = $"得分达到{WeeklyContest.FullMarks / 2}分才有奖励";
     }
 
     public void InitRanking()

@@ -25,7 +25,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 
     public string CreateUserUrl = "/api/parkour_contest/user_contest_info/";
 
-    private Contest contest = null!;
+    private WeeklyContest contest = null!;
     private bool isStateLost;
 
     /// <summary>The child's tries in this contest, and how many of them it has had.</summary>
@@ -42,7 +42,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
     /// <summary>What it said last.</summary>
     public JsonData? pkdata { get; private set; }
 
-    private static DateTime Now => Contest.Now;
+    private static DateTime Now => WeeklyContest.Now;
 
     /// <summary>1 before school, 2 in the first grade, 3 later; 0 when the grade is not known.</summary>
     private static int StageOfGrade => Global.userInfo.TrueStudyStage switch
@@ -57,7 +57,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 
     public override void Init()
     {
-        contest = Contest.Current ?? throw new InvalidOperationException("the room is opened only while there is a contest");
+        contest = WeeklyContest.Current ?? throw new InvalidOperationException("the room is opened only while there is a contest");
         AI_nameList = ParkTable.Read<StringValue>(AINPCNameCSV);
         BindButtons();
         group.Text = Groups[Math.Max(StageOfGrade, 1) - 1];
@@ -111,7 +111,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
             ShowRunning();
     }
 
-    public void ShowRankWeb() => WebviewUI.Instance.OpenWebviewWithRectobj(Contest.RulesAt("/divazav-pkDesc"));
+    public void ShowRankWeb() => WebviewUI.Instance.OpenWebviewWithRectobj(WeeklyContest.RulesAt("/divazav-pkDesc"));
 
     public void Btn_GoToAll() => WebviewUI.Instance.OpenWebviewWithRectobj(
         WebAddress.With(Http.Page("/activity/pk-ranks"), ("app", 1), WebAddress.UserId));

@@ -15,20 +15,20 @@ public sealed partial class MainPageUI
         maskLucency.Visible = false;
         if (AppStage == "1")
             EndNotice(ContestNotice);
-        else if (Contest.Current is { } contest)
+        else if (WeeklyContest.Current is { } contest)
             Announce(contest);
         else
             PointToPark();
     }
 
-    private static int StepOf(Contest contest) => (contest.Phase, contest.Start - Contest.Now) switch
+    private static int StepOf(WeeklyContest contest) => (contest.Phase, contest.Start - WeeklyContest.Now) switch
     {
         (ContestPhase.Today, var left) => left.TotalMinutes switch { <= 2 => 3, <= 60 => 2, _ => 1 },
         (ContestPhase.Announced, var left) => left.TotalDays switch { <= 1 => 4, <= 3 => 3, <= 5 => 2, _ => 1 },
         _ => 0,
     };
 
-    private void Announce(Contest contest)
+    private void Announce(WeeklyContest contest)
     {
         var phase = contest.Phase;
         var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";

@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Zuzu;
 
 /// <summary>The week's contest, as the home page was told of it.</summary>
-public sealed record Contest(JsonData Record, DateTime Start, DateTime End, DateTime Ranking)
+public sealed record WeeklyContest(JsonData Record, DateTime Start, DateTime End, DateTime Ranking)
 {
     /// <summary>Null when there is none, or when its times cannot be read.</summary>
-    public static Contest? Current =>
+    public static WeeklyContest? Current =>
         HomeCourseDataManger.Instance.GetParkourGame() is { } record && Moment(record, "start_datetime") is { } start
         && Moment(record, "end_datetime") is { } end && Moment(record, "ranking_show_datetime") is { } ranking
             ? new(record, start, end, ranking) : null;

@@ -1,0 +1,98 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Contest;
+
+/// <summary>Whole tries at the contest: from the home page through the race and back into the room.</summary>
+public sealed class ContestRaceTest : ContestTest
+{
+    [Theory]
+    [InlineData(Friday, 4, 110)]
+    [InlineData(FinalFriday, 10, 162)]
+    public void ARaceWithoutAMistakeTakesTheFirstPlace(string when, int seats, int fullMarks)
+    {
+        ComeHomeOn(when);
+        Tap($"{Notice}/Image_Tip2/Go");
+        Tap(StartButton);
+        WaitFor("LC_RaceLoading");
+        Wait(0.4);
+        Photograph($"contest-loading-{seats}");
+        Assert.Equal(seats, Scenes.All<LC_LoadItem>().Count);
+        Race.WaitForKeys().Win().Continue();
+        WaitFor(() => Sees(Complete) && Read($"{Complete}/score_now") != "--");
+        var score = Get<LC_PKComplete>(Complete).pk_Date.allGameScore;
+        Assert.True(score > fullMarks, "the sky adds to the full marks");
+        Assert.Equal(($"{score}分", ""), (Read($"{Complete}/score_now"), Read($"{Complete}/best")));
+        ReturnToContest();
+        Photograph($"contest-back-{seats}");
+        Assert.Equal(($"得分:{score}", "开始PK（2次）"), (OwnLine, Offer));
+        Assert.Equal(PK_GameType.Robo, PKA_GlobalData.Current_GameType);
+    }
+
+    [Theory]
+    [InlineData(true, "得分:15")]
+    [InlineData(false, "得分:0")]
+    public void WrongKeysOrNoneAtAllReachTheEndAndAreRanked(bool types, string line)
+    {
+        ComeHomeOn(Friday);
+        StartShortRace();
+        Race.WaitForKeys();
+        while (types && Race.WaitForQuestion())
+        {
+            Race.Press(string.Concat(PKRace.Solution.Select(PKRace.Wrong)));
+            Race.Answer();
+        }
+        Race.WaitForEnd().Continue();
+        ReturnToContest();
+        Assert.Equal(line, OwnLine);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATryThatIsQuitIsSpentAndNotRanked(bool inTheSky)
+    {
+        ComeHomeOn(Friday);
+        WalkToRoom();
+        LC_HttpMgr.Instance.isSpecialFreeFrain = true;
+        Tap(StartButton);
+        while (inTheSky && !(Scenes.Active.Name == PKA_GameMgr.SceneName && PKA_Race.IsChildInSky))
+        {
+            WaitFor(() => Scenes.Active.Name == PKA_GameMgr.SceneName && Race.TakesKeys
+                && (PKA_Race.IsChildInSky || PKRace.Child.IsAsking));
+            if (!PKA_Race.IsChildInSky)
+                Race.Press(PKRace.Solution);
+        }
+        Race.Quit();
+        ReturnToContest();
+        Tap($"{StartButton}/Btn_GameResult");
+        Assert.Equal(("未上榜", "开始PK（2次）"), (OwnLine, Offer));
+        Assert.Equal("中途退出", Read($"{Room}/SelfResult/Image3Count/0/TextResultDefault0"));
+    }
+
+    [Fact]
+    public void TenTapsOnStartSpendOneTry()
+    {
+        ComeHomeOn(Friday);
+        HaveTried(50, 70);
+        WalkToRoom();
+        var start = Scenes.FindPath(StartButton)!.ScreenAt;
+        for (var taps = 0; taps < 10; taps++)
+            TapAt(start);
+        Race.WaitForKeys();
+        Assert.Equal(2, TriesSpent());
+    }
+
+    [Fact]
+    public void ARaceThatCannotBeLoadedLeadsBackToTheGate()
+    {
+        ComeHomeOn(Friday);
+        WalkToRoom();
+        Parkour_DataManager.Instance.gameScene = "Nowhere";
+        LC_HttpMgr.Instance.isSpecialFreeFrain = true;
+        LC_RaceLoading.Instance.Load(4, "");
+        WaitFor(() => Sees(Gate) && !Sees("LC_RaceLoading"));
+        Wait(0.2);
+        Assert.Equal("比赛没有加载成功，请再试一次", Tip);
+    }
+}

@@ -24,6 +24,7 @@ public sealed class FirstDaysTest : LessonsTest
         StartAgain();
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeHome();
+        WaitFor(() => NoticesAreOver);
         OpenChapter(0);
         EnterLesson(4);
         Assert.Equal("Turtles_Part3_3", Scenes.Active.Name);

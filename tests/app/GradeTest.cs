@@ -91,7 +91,7 @@ public sealed class GradeTest : SampleChildTest
         Tap($"{again}/{answer}");
         if (answer != "ButtonClose")
             Tap($"{again}/Button");
-        WaitFor(() => !Sees(again) && HomeIsAtRest);
+        WaitFor(() => !Sees(again) && NoticesAreOver);
         Assert.Equal((grade, remembered), (Global.userInfo.TrueStudyStage, Global.userInfo.OldPlayerStudyStage));
     }
 

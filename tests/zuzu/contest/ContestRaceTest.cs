@@ -56,12 +56,11 @@ public sealed class ContestRaceTest : ContestTest
         WalkToRoom();
         LC_HttpMgr.Instance.isSpecialFreeFrain = true;
         Tap(StartButton);
-        while (inTheSky && !(Scenes.Active.Name == PKA_GameMgr.SceneName && PKA_Race.IsChildInSky))
+        WaitFor(() => Race.Sees("321"));
+        if (inTheSky)
         {
-            WaitFor(() => Scenes.Active.Name == PKA_GameMgr.SceneName && Race.TakesKeys
-                && (PKA_Race.IsChildInSky || PKRace.Child.IsAsking));
-            if (!PKA_Race.IsChildInSky)
-                Race.Press(PKRace.Solution);
+            Race.WaitForKeys().Answer(9);
+            WaitFor(() => PKA_Race.Scene.isMoveSkyPath);
         }
         Race.Quit();
         ReturnToContest();

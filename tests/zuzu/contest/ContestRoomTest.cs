@@ -158,10 +158,24 @@ public sealed class ContestRoomTest : ContestTest
     }
 
     [Fact]
-    public void APrizeThatWasNotClaimedIsAnnouncedOnceAtTheGate()
+    public void OfTwoChildrenTheOneThatDoesNotClaimIsPaidOnTuesday()
     {
+        const string Friend = "10000000004";
         ComeHomeOn(Friday);
         HaveTried(110, 75.5);
+        HandOverTo(Friend);
+        HaveTried(110, 80);
+        ReturnOn("2027-03-08 10:00");
+        WalkToRoom();
+        Tap($"{Room}/AwardTip/Btn_GetAward");
+        Wait(2);
+        Photograph("contest-two");
+        Assert.Equal((60, 2), (Global.totalScore, Scenes.All<LC_PKRankListItem>().Count));
+        ReturnOn("2027-03-09 9:00");
+        WalkToGate();
+        Assert.Equal((false, 60), (Sees($"{Gate}/GameAwardTip"), Global.totalScore));
+
+        HandOverTo(SampleChild);
         ReturnOn("2027-03-09 10:00");
         WalkToGate();
         Photograph("contest-paid");
@@ -169,5 +183,12 @@ public sealed class ContestRoomTest : ContestTest
         ReturnOn("2027-03-09 11:00");
         WalkToGate();
         Assert.Equal((false, 100), (Sees($"{Gate}/GameAwardTip"), Global.totalScore));
+    }
+
+    private void HandOverTo(string phone)
+    {
+        ZuzuApp.Preferences.Set("device_code_Login", "");
+        Become(phone);
+        ComeHome();
     }
 }

@@ -31,7 +31,8 @@ public sealed class ContestRoomTest : ContestTest
         Assert.Equal(isRanked, Sees($"{Ranking}/None"));
         Tap($"{Room}/btn_back");
         Tap($"{Gate}/btn_back");
-        WaitFor(() => Scenes.First<WorldsManager>() is { AllMessageIsOver: true });
+        WaitFor(() => Scenes.First<WorldsManager>() is { } queue && queue.currindex >= Array.IndexOf(queue.TipKeys, "口算周赛"));
+        Assert.Null(Scenes.First<PKGameTip>());
     }
 
     [Fact]
@@ -170,10 +171,10 @@ public sealed class ContestRoomTest : ContestTest
         Tap($"{Room}/AwardTip/Btn_GetAward");
         Wait(2);
         Photograph("contest-two");
-        Assert.Equal((60, 2), (Global.totalScore, Scenes.All<LC_PKRankListItem>().Count));
+        Assert.Equal((5f, 2), (Global.userInfo.UserZqx, Scenes.All<LC_PKRankListItem>().Count));
         ReturnOn("2027-03-09 9:00");
         WalkToGate();
-        Assert.Equal((false, 60), (Sees($"{Gate}/GameAwardTip"), Global.totalScore));
+        Assert.Equal((false, 5f), (Sees($"{Gate}/GameAwardTip"), Global.userInfo.UserZqx));
 
         HandOverTo(SampleChild);
         ReturnOn("2027-03-09 10:00");

@@ -72,6 +72,17 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("WorldsManager/PKGameTip(Clone)/Image_Tip2/Go");
             test.WaitFor("Park/LC_PKRoom/Btn_Game");
         },
+        ["duel"] = static test =>
+        {
+            test.Scenes.Load(PKA_GameMgr.SceneName);
+            test.Wait(10);
+        },
+        ["final"] = static test =>
+        {
+            PKA_GlobalData.QuestionIDOfCsv = 9;
+            test.Scenes.Load(PKA_GameMgr.SceneName);
+            test.Wait(11);
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

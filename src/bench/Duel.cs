@@ -3,10 +3,13 @@ using Zuzu;
 
 namespace Bench;
 
-/// <summary>The head-to-head race: its frames when the lanes are long and when ten run, and those in which a path is laid.</summary>
+/// <summary>The head-to-head race: its frames with long lanes and with ten racers, and those that lay a path.</summary>
 internal static class Duel
 {
     private const int LanesRow = 8, FinalRow = 11, LastQuestions = 5, FramesAQuestion = 200;
+
+    /// <summary>So long the camera takes to get going.</summary>
+    private const int StartFrames = 30;
 
     private static PKA_Role Child => PKA_Race.Child!;
 
@@ -39,7 +42,8 @@ internal static class Duel
         app.Visit.App.Engine.Post(static () => Child.ChangeState(PK_RoleStateType.goSky));
         var atSky = app.Frame();
         var flying = Frames(app, 300);
-        var what = Child is PK_Role ? $"{PK_GlobalData.list_parkourRole.Sum(static role => role.PathIndex)} cubes on lanes" : "ten in the final";
+        var cubes = PK_GlobalData.list_parkourRole.Sum(static role => role.PathIndex);
+        var what = Child is PK_Role ? $"{cubes} cubes on lanes" : "ten in the final";
         yield return new($"pk, {what}: 95 of 100 frames below", Most(running), "ms", 8);
         yield return new("  slowest frame with an answer", atAnswers.Max(), "ms", 16);
         yield return new("  the frame that lays a sky path", atSky, "ms", 16);
@@ -82,15 +86,16 @@ internal static class Duel
         static bool Waits(PKA_Role role) => role is { RoleState: PK_RoleStateType.idleRun, IsAsking: true };
     }
 
-    /// <summary>The frames up to the next question; notes how much the child's step on the screen changes while it runs.</summary>
+    /// <summary>The frames up to the next question; notes how the child's step on the screen changes in full run.</summary>
     private static List<double> RunOn(AppInWindow app, List<double> jolts)
     {
-        var (times, before, step) = (new List<double>(), Child.Object.ScreenAt.X, 0f);
+        var (times, before, step, run) = (new List<double>(), Child.Object.ScreenAt.X, 0f, 0);
         while (times.Count < FramesAQuestion || Child is not { RoleState: PK_RoleStateType.idleRun, IsAsking: true })
         {
             times.Add(app.Frame());
             var now = Child.Object.ScreenAt.X;
-            if (Child.RoleState == PK_RoleStateType.run)
+            run = Child.RoleState == PK_RoleStateType.run ? run + 1 : 0;
+            if (run > StartFrames)
                 jolts.Add(Math.Abs(now - before - step));
             (before, step) = (now, now - before);
         }

@@ -25,7 +25,8 @@ public sealed class DuelQuestionsTest : AppTest
         }
         foreach (var row in PKCsv_QuestionInfo.Instance.ConfigList.Where(static row => row.QLevel == 1))
         {
-            (PKA_GlobalData.isTraining, PKA_GlobalData.nowGrade, PKA_GlobalData.nowScore) = (row.IsTraining == 1, row.QGrade, row.QScore);
+            (PKA_GlobalData.isTraining, PKA_GlobalData.nowGrade, PKA_GlobalData.nowScore) =
+                (row.IsTraining == 1, row.QGrade, row.QScore);
             Questions.HandleNowPKQInfos();
             DrawAgainAndAgain();
         }

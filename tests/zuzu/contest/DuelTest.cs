@@ -113,7 +113,8 @@ public sealed class DuelTest : SampleChildTest
         var scores = Rivals.Sum(static rival => rival.pkDate.allGameScore);
         WaitFor(() => Rivals.Sum(static rival => rival.pkDate.allGameScore) > scores);
 
-        static List<(float, int)> Clocks() => [.. PKA_Race.Racers.Select(static racer => (racer.pkDate.allGameTime, racer.nowAnsQuestionTime))];
+        static List<(float, int)> Clocks() =>
+            [.. PKA_Race.Racers.Select(static racer => (racer.pkDate.allGameTime, racer.nowAnsQuestionTime))];
     }
 
     [Theory]
@@ -174,7 +175,8 @@ public sealed class DuelTest : SampleChildTest
         var (game, other) = (PKA_GameMgr.Instance, Visit.App.Engine.Motions.Call(30, static () => { }).OwnedBy(null));
         race.Quit();
         game.GameOver(true);
-        Assert.Equal((false, inTheSky ? 54 : 0, true), (game.Result!.Value.isComplete, game.Result.Value.allGameScore, other.Running));
+        var record = game.Result!.Value;
+        Assert.Equal((false, inTheSky ? 54 : 0, true), (record.isComplete, record.allGameScore, other.Running));
         WaitFor(() => Scenes.Active.Name != PKA_GameMgr.SceneName);
     }
 
@@ -202,9 +204,10 @@ public sealed class DuelTest : SampleChildTest
         Open("gallery");
         (LC_RaceDataMgr.Instance.CurrentRaceRoom, LC_RaceDataMgr.Instance.SpecialLevel) = (room, special);
         LC_PersistentData.Instance.Sites =
-            [.. Enumerable.Range(0, seats).Select(static seat => new LC_PlayerInfo { id = seat == 1 ? "7" : $"AI_0_{seat}", name = "乐乐" })];
+            [.. Enumerable.Range(0, seats).Select(static seat => new LC_PlayerInfo { id = seat == 1 ? "7" : $"AI_0_{seat}" })];
         Enter().WaitForKeys();
-        Assert.Equal((isTraining, match, figure), (PKA_GlobalData.isTraining, PKA_GlobalData.matchType, Child.RoleSkeletonAnim.Object.Name));
+        Assert.Equal((isTraining, match), (PKA_GlobalData.isTraining, PKA_GlobalData.matchType));
+        Assert.Equal(figure, Child.RoleSkeletonAnim.Object.Name);
         Assert.Equal(landscape, PK_LoadSceneData.Instance1?.GetSceneLv());
         Assert.Same(Child, PKA_Race.Racers[seats == 4 ? 3 : 1]);
         Assert.Equal(isTraining || match == MatchType.preliminary_1 ? 0 : 2, Child.dic_skillItems.Count);
@@ -247,7 +250,10 @@ public sealed class DuelTest : SampleChildTest
         if (perLevel != null)
             table.QCount_1 = table.QCount_2 = table.QCount_3 = $"{perLevel}";
         if (rivalsSeconds != null)
-            (table.AI_CorrectRate, table.AIAnsTime_1) = (100, table.AIAnsTime_2 = table.AIAnsTime_3 = $"{rivalsSeconds}_{rivalsSeconds}");
+        {
+            table.AI_CorrectRate = 100;
+            table.AIAnsTime_1 = table.AIAnsTime_2 = table.AIAnsTime_3 = $"{rivalsSeconds}_{rivalsSeconds}";
+        }
         return Enter();
     }
 

@@ -51,7 +51,7 @@ public sealed class PKRace(Visit visit)
         return this;
     }
 
-    /// <summary>Plays through the sky if need be, until a question of the track takes keys; false when there is no more.</summary>
+    /// <summary>Plays through the sky if need be, until a question of the track takes keys; false at the end.</summary>
     public bool WaitForQuestion()
     {
         while (true)

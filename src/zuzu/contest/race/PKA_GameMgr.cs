@@ -7,7 +7,7 @@ public sealed partial class PKA_GameMgr : SingleFramework<PKA_GameMgr>
 {
     private const int FinalSeats = 10;
 
-    /// <summary>The race was started alone: the four fields below choose it, its seats are made up, and it posts nothing.</summary>
+    /// <summary>It was started alone: the four fields below choose it, its seats are made up, it posts nothing.</summary>
     public bool isTest;
 
     public int Test_Grade;

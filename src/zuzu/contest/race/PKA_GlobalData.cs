@@ -64,7 +64,8 @@ public static class PKA_GlobalData
         Race_UserID = Or(Global.userInfo.UID, NoNumber);
     }
 
-    public static void SetQuestionLoadStyle() => IsNewLoadQuestion = QuestionIDOfCsv is 8 or 11 && !QuestionBank.Instance.IsAsyncOver;
+    public static void SetQuestionLoadStyle() =>
+        IsNewLoadQuestion = QuestionIDOfCsv is 8 or 11 && !QuestionBank.Instance.IsAsyncOver;
 
     public static void SetInitGlobalValue_train(int grade, int score) => (isTraining, nowGrade, nowScore) = (true, grade, score);
 

@@ -5,7 +5,8 @@ namespace Zuzu;
 /// <summary>Stands over a race on lanes in the gallery, and lets happen at a press what no race brings.</summary>
 public sealed class RaceGallery : Component
 {
-    private static PK_PlayerCtrl? Child => PKA_Race.IsPlaying && PK_GlobalData.nowPlayerCtrl is { IsOnFoot: true } child ? child : null;
+    private static PK_PlayerCtrl? Child =>
+        PKA_Race.IsPlaying && PK_GlobalData.nowPlayerCtrl is { IsOnFoot: true } child ? child : null;
 
     /// <summary>The race ends before the child has arrived.</summary>
     public void Lose() => PK_UIMgr.Instance.GameOver();
@@ -15,7 +16,8 @@ public sealed class RaceGallery : Component
     /// <summary>Ranks the racers as they stand.</summary>
     public void Crown()
     {
-        foreach (var (place, racer) in PK_GlobalData.list_parkourRole.OrderByDescending(static racer => racer.NowDistance).Index())
+        var ranked = PK_GlobalData.list_parkourRole.OrderByDescending(static racer => racer.NowDistance);
+        foreach (var (place, racer) in ranked.Index())
             racer.SetRoleRank(place + 1);
     }
 

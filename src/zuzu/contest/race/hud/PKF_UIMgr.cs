@@ -27,6 +27,7 @@ public sealed class PKF_UIMgr : PKA_UIMgr
             return;
         passed = now;
         gliding?.Kill();
-        gliding = marker.Object.MoveXTo(OnMap((float)passed / PKA_GlobalData.list_questions.Count), GlideSeconds).Ease(Easing.Linear);
+        var share = (float)passed / PKA_GlobalData.list_questions.Count;
+        gliding = marker.Object.MoveXTo(OnMap(share), GlideSeconds).Ease(Easing.Linear);
     }
 }

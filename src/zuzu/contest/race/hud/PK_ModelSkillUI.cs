@@ -15,5 +15,6 @@ public sealed class PK_ModelSkillUI(SceneObject button)
     public SceneObject lightObj { get; } = button.Find("Light")!;
     public Label countText { get; } = button.Find<Label>("CountImage/Text")!;
 
-    public void Show(int count, bool isReady) => (countText.Text, cdImageObj.Visible, lightObj.Visible) = ($"{count}", !isReady, isReady);
+    public void Show(int count, bool isReady) =>
+        (countText.Text, cdImageObj.Visible, lightObj.Visible) = ($"{count}", !isReady, isReady);
 }

@@ -74,6 +74,7 @@ public sealed partial class PKA_Player
         bool _isLast = false, bool _isShow = true, int _skillid = 0)
     {
         var (scene, sum) = (PKA_Race.Scene, _questionInfo?.str_question ?? "");
+        var isTogether = _questionInfo?.isTogetherInput == "1";
         for (var place = 0; place < _length; place++)
         {
             var cube = scene.SkyItemObj.Copy(scene.SkyItemParent).Get<PK_skyCubeItem>()!;
@@ -81,7 +82,7 @@ public sealed partial class PKA_Player
             if (_questionInfo?.list_emptyIndexs.Contains(place) == true)
             {
                 role.dic_listSkyAnsCube.TryAdd(_qIndex, []);
-                role.dic_listSkyAnsCube[_qIndex].Add(new(cube, character, _Qscore, _qIndex, _questionInfo.isTogetherInput == "1"));
+                role.dic_listSkyAnsCube[_qIndex].Add(new(cube, character, _Qscore, _qIndex, isTogether));
                 cube.InitInfo(list_skyCubeItem.Count, false, _beginV3, CubeItem_shuInfo.Blank, character, _isLast, _skillid);
             }
             else
@@ -173,6 +174,7 @@ public sealed partial class PKA_Player
         Hud.SetKeyboardState(false);
         Hud.MoveToSky(isUp, durSkyTimer);
         Sounds.PlayPkGameClip(RaceSound.Sky);
-        return role.Object.MoveYTo(role.Object.At.Y + (isUp ? SkyHeight : -SkyHeight), durSkyTimer).Ease(Easing.Linear).OwnedBy(role);
+        var height = role.Object.At.Y + (isUp ? SkyHeight : -SkyHeight);
+        return role.Object.MoveYTo(height, durSkyTimer).Ease(Easing.Linear).OwnedBy(role);
     }
 }

@@ -23,7 +23,8 @@ public abstract partial class PKA_Role
 
     protected bool HasQuestionsLeft => QuestionCount < PKA_GlobalData.list_questions.Count;
 
-    protected bool IsNextLevelHigher => HasQuestionsLeft && PKA_GlobalData.list_questions[QuestionCount].level > NowOnePkQuestionInfo.level;
+    protected bool IsNextLevelHigher =>
+        HasQuestionsLeft && PKA_GlobalData.list_questions[QuestionCount].level > NowOnePkQuestionInfo.level;
 
     /// <summary>The countdown goes on while game time stands still.</summary>
     protected abstract bool CountsRealTime { get; }

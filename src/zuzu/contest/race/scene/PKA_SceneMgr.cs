@@ -56,7 +56,9 @@ public abstract class PKA_SceneMgr : Component
     /// <summary>Who runs, from the seats of the park, in the order of the track.</summary>
     public List<PK_ModelHero> GetListRoleByLC()
     {
-        var seats = PKA_GameMgr.Instance.isTest ? Enumerable.Range(0, TestSeats).Select(TestSeat) : LC_PersistentData.Instance.Sites!;
+        var seats = PKA_GameMgr.Instance.isTest
+            ? Enumerable.Range(0, TestSeats).Select(TestSeat)
+            : LC_PersistentData.Instance.Sites!;
         var heroes = seats.Select(static seat => new PK_ModelHero(seat)).ToList();
         foreach (var hero in heroes)
             hero.hero_pathIndex = PathOf(hero, heroes);

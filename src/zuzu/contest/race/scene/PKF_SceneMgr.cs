@@ -29,7 +29,9 @@ public sealed class PKF_SceneMgr : PKA_SceneMgr
         foreach (var (seat, hero) in heroes.Index())
         {
             var racer = MakeRacer(hero, roleParent.Find($"Role_{seat}")!);
-            PKF_Role role = hero.hero_Type == HeroType.Player ? nowPlayerCtrl = racer.Add<PKF_PlayerCtrl>() : racer.Add<PKF_AICtrl>();
+            PKF_Role role = hero.hero_Type == HeroType.Player
+                ? nowPlayerCtrl = racer.Add<PKF_PlayerCtrl>()
+                : racer.Add<PKF_AICtrl>();
             role.InitInfo(seat, hero);
             list_parkourRole.Add(role);
         }

@@ -21,13 +21,15 @@ public sealed class PK_LoadSceneData : SingleFramework<PK_LoadSceneData>, IQuest
     public SKColor NowPlayerNameColor { get; set; }
     public SKColor NowOtherNameColors { get; set; }
 
-    /// <summary>The landscape that a racer (or else the child) is in, or with <paramref name="_isLast"/> the one it leaves.</summary>
+    /// <summary>The landscape of a racer or the child; with <paramref name="_isLast"/> the one that it leaves.</summary>
     public int GetSceneLv(bool _isLast = false, PK_Role? _role = null)
     {
         if (PKA_GlobalData.isTraining)
             return PKA_GlobalData.nowScore is 1 or 2 ? PKA_GlobalData.nowScore - 1 : 2;
         var level = (_role ?? PK_GlobalData.nowPlayerCtrl)?.GameLv ?? 1;
-        return PKA_GlobalData.matchType == MatchType.final_3 ? LastLandscape : GetRoleIndex(_isLast && level > 1 ? level - 1 : level);
+        return PKA_GlobalData.matchType == MatchType.final_3
+            ? LastLandscape
+            : GetRoleIndex(_isLast && level > 1 ? level - 1 : level);
     }
 
     /// <summary>The figure of a level, counted from 0.</summary>

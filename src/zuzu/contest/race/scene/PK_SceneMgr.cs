@@ -44,7 +44,9 @@ public sealed class PK_SceneMgr : PKA_SceneMgr
         foreach (var (lane, hero) in heroes.Index())
         {
             var racer = MakeRacer(hero, roles);
-            PK_Role role = hero.hero_Type == HeroType.Player ? nowPlayerCtrl = racer.Add<PK_PlayerCtrl>() : racer.Add<PK_AICtrl>();
+            PK_Role role = hero.hero_Type == HeroType.Player
+                ? nowPlayerCtrl = racer.Add<PK_PlayerCtrl>()
+                : racer.Add<PK_AICtrl>();
             role.InitInfo(lane, hero);
             role.CreatePath(initialCubeCount);
             role.SetRoleTransPos(0);
@@ -61,7 +63,8 @@ public sealed class PK_SceneMgr : PKA_SceneMgr
     /// <summary>Plans the stretches between the questions, which all lanes share.</summary>
     public override void CreatGamePath()
     {
-        list_pathItemInfos.AddRange(PKA_GlobalData.list_questions.Skip(1).Select(static _ => new PathItemInfo(false, StretchCubes)));
+        for (var i = 1; i < PKA_GlobalData.list_questions.Count; i++)
+            list_pathItemInfos.Add(new(false, StretchCubes));
         GetAllPathCubeAndDistance();
     }
 

@@ -7,7 +7,9 @@ public abstract class PK_RunState<T>(string clip = "run") : PKA_RunState<T>(clip
     protected override bool HasArrived => Owner.GetIsCompleteMoveToTar();
 
     protected override PK_RoleStateType Next =>
-        Owner.IsCompleteAllQuestion ? PK_RoleStateType.victory : Owner.IsWillRise ? PK_RoleStateType.rise : PK_RoleStateType.idleRun;
+        Owner.IsCompleteAllQuestion ? PK_RoleStateType.victory
+        : Owner.IsWillRise ? PK_RoleStateType.rise
+        : PK_RoleStateType.idleRun;
 
     protected override void GoOn() => Owner.StepOn();
 

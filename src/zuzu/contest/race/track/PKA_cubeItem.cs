@@ -26,7 +26,8 @@ public abstract class PKA_cubeItem : Component
     public static string WithSigns(string sum) => sum.Replace('*', '×').Replace('/', '÷');
 
     /// <summary>A character as this cube shows it; the dots of a remainder follow the track.</summary>
-    public string ReplaceSpecialCharacters(string character) => CubeItem_shuInfo.ReplaceSpecialCharacters(WithSigns(character), text);
+    public string ReplaceSpecialCharacters(string character) =>
+        CubeItem_shuInfo.ReplaceSpecialCharacters(WithSigns(character), text);
 
     protected void SetUp(int lineNum, int indexNum, bool isShown)
     {

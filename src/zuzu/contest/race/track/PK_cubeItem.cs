@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A cube of a lane. It waits unseen below its place until its question is over. Only the child's show characters.</summary>
+/// <summary>A cube of a lane. It waits unseen until its question is over. Only the child's show characters.</summary>
 public sealed class PK_cubeItem : PKA_cubeItem
 {
     private const int ShownFromStart = 3;

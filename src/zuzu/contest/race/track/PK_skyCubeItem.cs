@@ -24,7 +24,8 @@ public sealed class PK_skyCubeItem : PKA_cubeItem
     /// <summary>It is shown as answered or missed already.</summary>
     public bool IsRise { get; private set; }
 
-    public void InitInfo(int indexNum, bool _isShow, Vector2 _beginPos, string _strText, string _ansStr, bool _isLast, int _skillid)
+    public void InitInfo(int indexNum, bool _isShow, Vector2 _beginPos, string _strText, string _ansStr, bool _isLast,
+        int _skillid)
     {
         SetUp(SkyLine, indexNum, _isShow);
         (IsAnsRight, isBlank, isLast, answer, skillId) = (false, !_isShow, _isLast, _ansStr, _skillid);

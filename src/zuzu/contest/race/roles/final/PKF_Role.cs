@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A racer of the final: it runs to its place on a platform, answers, and dives through the envelope to the next.</summary>
+/// <summary>A racer of the final: runs to its place on a platform, answers, and dives through to the next.</summary>
 public abstract class PKF_Role : PKA_Role
 {
     private const int FirstOrder = 10;
@@ -179,5 +179,6 @@ public abstract class PKF_Role : PKA_Role
     };
 
     private Motion RunTo(SceneObject point) =>
-        Object.MoveWorldTo(point.WorldAt, Vector2.Distance(Object.WorldAt, point.WorldAt) / RunSpeed).Ease(Easing.Linear).OwnedBy(this);
+        Object.MoveWorldTo(point.WorldAt, Vector2.Distance(Object.WorldAt, point.WorldAt) / RunSpeed)
+            .Ease(Easing.Linear).OwnedBy(this);
 }

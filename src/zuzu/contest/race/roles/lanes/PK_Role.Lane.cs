@@ -23,7 +23,8 @@ public abstract partial class PK_Role
     public int PathIndex => List_cubeItem.Count;
 
     /// <summary>How long a question is on a lane.</summary>
-    public static int CubesOf(QuestionInfo question) => question.isShuShi == "1" ? ShuShiUseCubeItemCount : question.str_question.Length + 1;
+    public static int CubesOf(QuestionInfo question) =>
+        question.isShuShi == "1" ? ShuShiUseCubeItemCount : question.str_question.Length + 1;
 
     /// <summary>Lays cubes: plain ones, those of a question, or those of a stretch that may have a gap.</summary>
     public void CreatePath(int length, bool show = false, QuestionInfo? questionInfo = null, PathItemInfo? pathItemInfo = null,
@@ -31,7 +32,8 @@ public abstract partial class PK_Role
     {
         if (questionInfo != null)
             List_AnsText.Clear();
-        var (characters, stretch) = (questionInfo == null ? "" : WithBlanks(questionInfo), new PathItemInfo(pathItemInfo?.isEmpty ?? false, length));
+        var characters = questionInfo == null ? "" : WithBlanks(questionInfo);
+        var stretch = new PathItemInfo(pathItemInfo?.isEmpty ?? false, length);
         for (var place = 0; place < length; place++)
         {
             var (cube, text) = (NewCube(), place < characters.Length ? $"{characters[place]}" : "");
@@ -49,7 +51,8 @@ public abstract partial class PK_Role
         CreatePath(1);
         var cube = NewCube();
         cube.InitShuInfo(lane, PathIndex, GameLv, WithBlanks(questionInfo), this);
-        List_AnsText.AddRange(cube.Cube_ShuInfo?.TextMeshs_3.Where(static cell => cell.Text == CubeItem_shuInfo.Blank).Reverse() ?? []);
+        if (cube.Cube_ShuInfo is { } columns)
+            List_AnsText.AddRange(columns.TextMeshs_3.Where(static cell => cell.Text == CubeItem_shuInfo.Blank).Reverse());
         List_cubeItem.Add(cube);
         CreatePath(ShuShiUseCubeItemCount - 2);
     }

@@ -94,7 +94,8 @@ internal static class Duel
         {
             times.Add(app.Frame());
             var now = Child.Object.ScreenAt.X;
-            run = Child.RoleState == PK_RoleStateType.run ? run + 1 : 0;
+            var hasArrived = Child is PKF_Role finalist && finalist.GetIsCompleteMoveToTar();
+            run = Child.RoleState == PK_RoleStateType.run && !hasArrived ? run + 1 : 0;
             if (run > StartFrames)
                 jolts.Add(Math.Abs(now - before - step));
             (before, step) = (now, now - before);

@@ -15,14 +15,13 @@ public sealed class ComingBackTest : SampleChildTest
 
     private static string Course => Engine.Current.Scenes.FindPath($"{Page}/Top/Text_Name")!.Get<Label>()!.Text;
 
-    /// <summary>The chosen course comes back unless the child has one with a running plan. An older package goes by its stage.</summary>
     [Theory]
-    [InlineData("10000000001", "加减小能手", "P620.", "first", "加减小能手")]
-    [InlineData("10000000001", "加减小能手", "P620.", "second", "加减小能手")]
-    [InlineData("10000000007", "一年级思维训练", "P0.", "second", "一年级AI课")]
-    public void TheChildGoesOnWhereItWas(string child, string course, string package, string comesBackOn, string comesBackTo)
+    [InlineData("first")]
+    [InlineData("second")]
+    public void TheChildGoesOnWhereItWas(string comesBackOn)
     {
-        EnterAs(child);
+        const string course = "加减小能手", package = "P620.";
+        EnterAs("10000000001");
         ChooseCourse(course);
         OpenChapter(0);
         EnterLesson(1, "Sticks_Part7_1");
@@ -43,14 +42,34 @@ public sealed class ComingBackTest : SampleChildTest
 
         ComeBackOn(comesBackOn);
 
-        Assert.Equal(comesBackTo, Course);
-        if (comesBackTo != course)
-            ChooseCourse(course);
+        Assert.Equal(course, Course);
         Assert.Equal(reached, Reached(package));
         OpenChapter(0);
         Assert.Equal(["AlreadyPlay"], Marks(1));
         Assert.Equal(["Undone", "Image_bgmask_s"], Marks(2));
         EnterLesson(2, "Apples_Part7_1");
+    }
+
+    [Fact]
+    public void ARunningPlanComesBackFirstAndAnOlderPackageGoesOnUnderItsStage()
+    {
+        const string package = "一年级思维训练";
+        EnterAs("10000000007");
+        ChooseCourse(package);
+        OpenChapter(1);
+        EnterLesson(46, "Balloons_First");
+        Solve();
+        Arrive("Balloons_Second");
+        var points = PreferencesFactory.GetInt("P0.L4601.HS");
+        Assert.NotEqual(0, points);
+
+        ComeBackOn("second");
+
+        Assert.Equal("一年级AI课", Course);
+        ChooseCourse(package);
+        Assert.Equal(points, PreferencesFactory.GetInt("P0.L4601.HS"));
+        OpenChapter(1);
+        EnterLesson(46, "Balloons_Second");
     }
 
     [Fact]

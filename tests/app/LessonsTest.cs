@@ -22,6 +22,12 @@ public abstract class LessonsTest : ExerciseTest
     /// <summary>Solves the parts of the lesson that has begun without a mistake, and leaves its summary.</summary>
     protected void SolveLesson()
     {
+        SolveUpToSummary();
+        LeaveSummary();
+    }
+
+    protected void SolveUpToSummary()
+    {
         while (GameManager.Instance!.Levels.Selected is CustomLevel { belongToScollViewIndex: not BelongToScollView.Summary } part)
         {
             WaitFor(() => Scenes.Active.Name == part.firstscenename);
@@ -40,7 +46,6 @@ public abstract class LessonsTest : ExerciseTest
             WaitFor(() => card.Interactable);
             Tap($"{card.Object}");
         }
-        LeaveSummary();
     }
 
     /// <summary>Fetches a lesson of the open chapter, and begins it.</summary>

@@ -10,41 +10,34 @@ public sealed class ChapterTestTest : LessonsTest
     private const string Card = Cards + "/16";
 
     [Theory]
+    [InlineData(ScreenShape.Wide)]
     [InlineData(ScreenShape.Tablet)]
     [InlineData(ScreenShape.Long)]
-    public void InvitesOnOtherScreens(ScreenShape shape)
+    public void IsTakenTwiceAndShowsBothAttempts(ScreenShape shape)
     {
         OpenTest(shape: shape);
         Tap($"{Test}/Panel0/Button_Voice");
         Photograph($"test-invitation-{shape}");
         Assert.True(Get<Animator>($"{Test}/Panel0/Button_Voice/voice_icon").Is("play"));
-    }
-
-    [Fact]
-    public void IsTakenTwiceAndShowsBothAttempts()
-    {
-        OpenTest();
-        WaitFor($"{Test}/Panel0");
-        Photograph("test-invitation");
         Assert.Equal("第一章  5以内的数", Read($"{Test}/Panel0/Text_Name1"));
         Take("Panel0", missed: 2);
         Assert.True(Sees($"{Result}/Level2"));
         Assert.EndsWith("正确3题，错误1题", Read($"{Result}/Text_Content"));
         Tap($"{Result}/Button_Detail");
-        Photograph("test-details-once");
+        Photograph($"test-details-once-{shape}");
         Assert.Equal(["Right0", "Error0 数一数  认识1到5", "Right0", "Right0"], Rows());
         Assert.False(Sees($"{Details}/Text_Last"));
         Tap($"{Test}/Btn_BackWorlds");
 
         Take("Panel1", missed: 0);
         Wait(1);
-        Photograph("test-result");
+        Photograph($"test-result-{shape}");
         Assert.True(Sees($"{Result}/Level4"));
         Assert.Equal(("测评最优结果展示", "24/<color=#000000>24</color>"), (Read($"{Result}/Text"), Read($"{Result}/Text_Energy")));
         Tap($"{Result}/Button_Detail");
         Tap($"{Test}/Btn_BackWorlds");
         Tap($"{Result}/Button_Detail");
-        Photograph("test-details");
+        Photograph($"test-details-{shape}");
         Assert.Equal(["Right0 Right1", "Error0 Right1", "Right0 Right1", "Right0 Right1"], Rows());
     }
 

@@ -32,7 +32,7 @@ public sealed class OldPackageTest : HouseTest
         Photograph("house-door-opens");
         Fight();
         WaitFor(Award);
-        Wait(14);
+        WaitFor(static () => AudioManager.Instance.UIAudioSource.Clip == NewOverAwarkUI.Instance.onward);
         Photograph("house-gift");
         PassEndScreen();
         Assert.Equal("TB_46,", GameManager.Instance!.Player!.GiftSum);
@@ -50,6 +50,19 @@ public sealed class OldPackageTest : HouseTest
         Knock(2);
         SolvePart("Cookies_part7_monster_1");
         WaitFor(Award);
+    }
+
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
+    public void EnoughEnergyWonBehindADoorKeepsItOpen(int ofTwelve, bool isOpen)
+    {
+        EnterAs("10000000007");
+        ChooseCourse("一年级思维训练");
+        PreferencesFactory.SetInt("P0.L4704.HS", ofTwelve);
+        Scenes.Load("MonsterHouse");
+        WaitFor(House);
+        Assert.Equal(isOpen, !Sees($"{Door(2)}/buy_lock"));
     }
 
     private void Fight()

@@ -123,6 +123,20 @@ public sealed class AwardTest : EndTest
         Assert.True(Sees("NewContinuePanel/House/Image_Monter"));
     }
 
+    [Theory]
+    [InlineData(10, 5)]
+    [InlineData(1000, 0)]
+    public void AQuickLessonEarnsABonus(float secondsOfAPart, int bonus)
+    {
+        EnterAs(Unscheduled);
+        OpenLastPart(2, 6, 6);
+        foreach (var part in Game.Levels)
+            part.TimeBest = secondsOfAPart;
+        ShowEndScreen();
+        WaitFor($"{Award}/Image_AddClass");
+        Assert.Equal((bonus, bonus > 0), (Lesson.TimeBestScore, Sees($"{Award}/ImageTimeAdd")));
+    }
+
     [Fact]
     public void ItCanBeClosedAtOnce()
     {

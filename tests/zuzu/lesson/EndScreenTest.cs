@@ -61,6 +61,34 @@ public sealed class EndScreenTest : EndTest
     }
 
     [Fact]
+    public void TheFreeCourseNotesItsFirstLessonAndGoesOnToTheSummary()
+    {
+        EnterAs("10000000006");
+        OpenLastPart(1, 6, 6);
+        ShowEndScreen();
+        Assert.False(PreferencesFactory.GetBool("mianfeike_finish", true));
+        PassEndScreen();
+        LeaveSummary();
+        Arrive("MainPage");
+    }
+
+    [Fact]
+    public void TheButtonsOfASceneSendTheMonsterAwayAndLeadHome()
+    {
+        EnterAs(NewChild);
+        OpenLastPart(1, 6, 6);
+        var part = Game.Levels.Selected;
+        foreach (var (button, scene) in new[] { ("SendAway", "Ducks_Summary"), ("Home", "MainPage") })
+        {
+            Scenes.Load("gallery/LessonButtons");
+            Arrive("gallery/LessonButtons");
+            Assert.Same(part, Game.Levels.Selected);
+            Tap(button);
+            Arrive(scene);
+        }
+    }
+
+    [Fact]
     public void TheLastChallengeAsksWhereToGoAndTheHouseRemembersTheLessonOnce()
     {
         EnterAs("10000000005");

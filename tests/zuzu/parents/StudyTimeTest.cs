@@ -37,14 +37,15 @@ public sealed class StudyTimeTest : LessonsTest
         BeginLesson();
         KeepBusy(905);
         Assert.InRange(Studied, 900, 1000);
-        SolveLesson();
+        SolveUpToSummary();
+        Tap("Summary/Summary/Btn_Over");
         WaitFor(Rest);
-        Assert.Equal(("MainPage", "休息10分钟倒计时", "9 : 59"), (Scenes.Active.Name, Read("RestPager/Title"), Read(Countdown)));
+        Assert.Equal(("休息10分钟倒计时", "9 : 59"), (Read("RestPager/Title"), Read(Countdown)));
 
         Visit.Hand.Press(Key.Escape);
         Visit.Hand.Press(Key.Escape);
         Assert.False(Engine.Current.Quitting);
-        Assert.Null(Visit.Hand.FindSpot(Scenes.FindPath($"{Page}/btn_userinfo")));
+        Assert.Null(Visit.Hand.FindSpot(Find("OverPanelUI/GoOn")));
         Wait(599);
         Assert.Equal("0 : 00", Read(Countdown));
         Assert.All(Scenes.All<SoundSource>(),
@@ -52,6 +53,8 @@ public sealed class StudyTimeTest : LessonsTest
         Wait(3);
         Assert.Equal((false, false, 0, 1), (Sees(Rest), Limits.isRest, Limits.SaveStudyTimer, Limits.PlayerRestTimes));
         Assert.False(AudioManager.Instance.UIAudioSource.Silent);
+        Tap("OverPanelUI/GoOn");
+        WaitFor(() => Scenes.Active.Name == "MainPage" && NoticesAreOver);
         OpenChapter(0);
         Tap($"{Cards}/2");
         WaitFor(() => Scenes.Active.Name != "MainPage");

@@ -17,6 +17,9 @@ public sealed partial class NewOverAwarkUI
     /// <summary>Said before and after the reward for sharing, and when there is no picture to share.</summary>
     public Clip ShareAudioClip = null!, ShareAudioClip1 = null!, ShareErrTip2 = null!;
 
+    /// <summary>Says how to go on, where no invitation to share does.</summary>
+    public Clip onward = null!;
+
     /// <summary>The gifts that the child can afford, the newest last; null until the school has told.</summary>
     public List<JsonData>? GiftTipData;
 
@@ -49,8 +52,7 @@ public sealed partial class NewOverAwarkUI
     {
         if (isMonster)
             ShowCounted();
-        else
-            Engine.Start(InviteToShare(), this);
+        SayLastWords();
     }
 
     /// <summary>Rewards a lesson of the main line that was solved in less time than it was given.</summary>
@@ -62,6 +64,8 @@ public sealed partial class NewOverAwarkUI
             return;
         quick.Visible = true;
         selected.TimeBestScore = TimeBonus;
+        selected.UpdatePreferences();
+        PreferencesFactory.Save();
     }
 
     public void ShareCard() => Engine.Start(NewCardShareUI.Instance.OutputRt(path =>
@@ -127,9 +131,16 @@ public sealed partial class NewOverAwarkUI
         After(TipSeconds, () =>
         {
             ExChange_Tip.Visible = false;
-            if (!isMonster)
-                Engine.Start(InviteToShare(), this);
+            SayLastWords();
         });
+    }
+
+    private void SayLastWords()
+    {
+        if (isMonster)
+            AudioManager.Instance.PlayUIAudio(onward);
+        else
+            Engine.Start(InviteToShare(), this);
     }
 
     private IEnumerator<Wait> ShowGifts(List<JsonData> gifts)
@@ -145,6 +156,7 @@ public sealed partial class NewOverAwarkUI
         ExChange_Tip1.Visible = true;
         yield return LessonEnd.Say(CanBuyClip);
         ExChange_Tip1.Visible = false;
+        AudioManager.Instance.PlayUIAudio(onward);
         JieSuanBestTime();
     }
 

@@ -5,15 +5,26 @@ namespace School.Areas;
 /// <summary>The park's tasks of the day. The app counts; the school pays, once, when a finished one is collected.</summary>
 sealed class DailyTasks(SchoolServer school) : Area(school)
 {
-    private const int InEnergy = 3;
+    private const int InOxEnergy = 1, InOxen = 2, InEnergy = 3;
     private const int SecondsToConfirm = 60;
 
     private static readonly Duty[] Duties =
     [
-        new(Kind: 1, Target: 30, Energy: 30),
-        new(Kind: 2, Target: 2, Energy: 50, IsHighlighted: true),
-        new(Kind: 3, Target: 1, Energy: 20),
+        new(Kind: 1, Target: 30, Award: 30),
+        new(Kind: 2, Target: 2, Award: 50, IsHighlighted: true),
+        new(Kind: 3, Target: 1, Award: 20),
     ];
+
+    private static readonly Duty[] FestivalDuties =
+    [
+        new(Kind: 4, Target: 1, Award: 5, InOxEnergy),
+        new(Kind: 5, Target: 2, Award: 10, InOxEnergy),
+        new(Kind: 6, Target: 30, Award: 1, InOxen),
+    ];
+
+    private Festival Festival => School.Area<Festival>();
+
+    private Duty[] DutiesOfToday => Festival.IsOpen ? [.. Duties, .. FestivalDuties] : Duties;
 
     private long ThisDay => SchoolClock.DayStart(Now);
 
@@ -27,7 +38,7 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
 
     public override void Open(Doors doors) => doors.Api.Post("/api/activity_2021/task_data/", Who.Child, Report);
 
-    public JsonArray Today(string user) => new([.. Duties.Select(duty => new JsonObject
+    public JsonArray Today(string user) => new([.. DutiesOfToday.Select(duty => new JsonObject
     {
         ["amount"] = Progress(user, duty),
         ["is_award_send"] = IsPaid(user, duty, ThisDay),
@@ -35,21 +46,33 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
         {
             ["game_task_type"] = duty.Kind,
             ["amount"] = duty.Target,
-            ["award_type"] = InEnergy,
-            ["award_amount"] = duty.Energy,
+            ["award_type"] = duty.PaidIn,
+            ["award_amount"] = duty.Award,
             ["game_task_state"] = duty.IsHighlighted ? 2 : 1,
         },
     })]);
 
     /// <summary>Agrees that a task has paid so much. The app asks just after collecting, maybe past midnight.</summary>
     public Answer Confirm(string user, long energy) =>
-        Duties.Where(duty => duty.Energy == energy)
+        Duties.Where(duty => duty.Award == energy)
             .Any(duty => IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolClock.DayStart(Now - SecondsToConfirm)))
             ? Answer.Done : throw Refusal.Malformed("没有这种奖励");
 
     private static string Source(Duty duty, long day) => $"park task {duty.Kind} {day}";
 
-    private bool IsPaid(string user, Duty duty, long day) => School.Area<Energy>().HasCounted(user, Source(duty, day));
+    private bool IsPaid(string user, Duty duty, long day) => duty.PaidIn == InEnergy
+        ? School.Area<Energy>().HasCounted(user, Source(duty, day)) : Festival.HasGiven(user, Source(duty, day));
+
+    private void Pay(string user, Duty duty)
+    {
+        var source = Source(duty, ThisDay);
+        if (duty.PaidIn == InEnergy)
+            School.Area<Energy>().Earn(user, source, duty.Award);
+        else if (duty.PaidIn == InOxen)
+            Festival.Give(user, source, oxen: duty.Award, energy: 0);
+        else
+            Festival.Give(user, source, oxen: 0, energy: duty.Award);
+    }
 
     private long Progress(string user, Duty duty) =>
         Store.Number($"select amount from daily_tasks where user_id = {user} and kind = {duty.Kind} and day = {ThisDay}");
@@ -58,7 +81,7 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
     {
         foreach (var entry in call.Parts("task_data"))
         {
-            var duty = Duties.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type"))
+            var duty = DutiesOfToday.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type"))
                 ?? throw Refusal.Unknown("这个任务");
             var amount = Math.Clamp(entry.Number("amount"), Progress(call.User, duty), duty.Target);
             Store.Run($"insert or replace into daily_tasks values ({call.User}, {duty.Kind}, {ThisDay}, {amount})");
@@ -66,10 +89,10 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
                 continue;
             if (amount < duty.Target)
                 throw Refusal.Malformed("任务还没有完成");
-            School.Area<Energy>().Earn(call.User, Source(duty, ThisDay), duty.Energy);
+            Pay(call.User, duty);
         }
         return Answer.Done;
     }
 
-    private sealed record Duty(int Kind, int Target, int Energy, bool IsHighlighted = false);
+    private sealed record Duty(int Kind, int Target, int Award, int PaidIn = InEnergy, bool IsHighlighted = false);
 }

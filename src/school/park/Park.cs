@@ -73,6 +73,7 @@ sealed class Park(SchoolServer school) : Area(school)
             ["progress"] = new JsonArray([.. all.Select(room => new JsonArray(room.Unlocked, room.Step))]),
             ["automatic_send_award_pop_up"] = School.Area<ContestPrizes>().News(user),
             ["user_daily_game_task"] = School.Area<DailyTasks>().Today(user),
+            ["ox_activity"] = School.Area<Festival>().State(user),
         };
     }
 
@@ -106,7 +107,8 @@ sealed class Park(SchoolServer school) : Area(school)
         return Answer.Done;
     }
 
-    private void Enrol(string user) => Store.Run($"""
+    /// <summary>Gives a child the number under which others see it.</summary>
+    public void Enrol(string user) => Store.Run($"""
         insert or ignore into runners (user_id, reached) values ({user}, (select ifnull(max(reached), 0) + 1 from runners))
         """);
 

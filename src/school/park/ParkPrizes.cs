@@ -28,6 +28,7 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
         {
             "packour_win" => PayWin(call.User, call.Number("number")),
             "packour_daily_task" => School.Area<DailyTasks>().Confirm(call.User, call.Number("number")),
+            "packour_red_packet" => School.Area<Festival>().PayRed(call.User, call.Number("number")),
             _ => throw Refusal.Malformed("没有这种奖励"),
         });
     }

@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+
+namespace School.Areas;
+
+/// <summary>Each child's best run of a day of the festival, and the Ox that the first three win.</summary>
+sealed class FestivalRanking(SchoolServer school) : Area(school)
+{
+    private const int MostListed = 50, Winners = 3;
+
+    /// <summary>A child may be alone in the ranking, so a place is not enough to win.</summary>
+    private const int FewestToWin = 10;
+
+    private Festival Festival => School.Area<Festival>();
+
+    public override void Open(Doors doors) =>
+        doors.Api.Get("/api/activity_2021/home/", Who.Child, call => Reply(call.User, PayPrize(call.User)));
+
+    /// <summary>Today's ranking, with the place for which a prize has just been paid, if any.</summary>
+    public JsonObject Reply(string user, int paidPlace = 0)
+    {
+        var ranking = Ranking(Festival.Today.Id());
+        var own = ranking.Find(best => best.User == user);
+        return new JsonObject
+        {
+            ["user_rank_zbs"] = new JsonObject
+            {
+                ["current_rank"] = ranking.FindIndex(best => best.User == user) + 1,
+                ["current_result"] = own?.Result ?? 0,
+                ["current_time"] = own?.Seconds ?? 0,
+                ["tops"] = new JsonArray([.. ranking.Take(MostListed).Select(best => Row(best, user))]),
+            },
+            ["user_result_rank_and_award"] =
+                new JsonObject { ["user_result_rank"] = paidPlace, ["user_result_award"] = paidPlace > 0 },
+            ["parkour_user_invite_award"] = new JsonArray(),
+        };
+    }
+
+    private JsonObject Row(Best best, string reader)
+    {
+        var (name, avatar) = School.Area<Profiles>().ForOthers(best.User);
+        return new JsonObject
+        {
+            ["user_id"] = best.User == reader ? reader : $"{best.Number}",
+            ["baby_name"] = name,
+            ["avatar"] = avatar,
+            ["result"] = best.Result,
+            ["time"] = best.Seconds,
+        };
+    }
+
+    private List<Best> Ranking(long day) =>
+    [
+        .. Store.List($"""
+            select user_id, number, result, seconds from ox_runs join runners using (user_id)
+            where day = {day} and result > 0 order by result desc, seconds, id
+            """, static row => new Best(row.GetString(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3)))
+            .DistinctBy(static best => best.User),
+    ];
+
+    /// <summary>Pays the oldest prize that is due, and tells its place; 0 for none.</summary>
+    private int PayPrize(string user)
+    {
+        foreach (var day in Store.List($"""
+            select distinct day from ox_runs where user_id = {user} and day < {Festival.Today.Id()} and result >= {FewestToWin}
+            order by day
+            """, static row => row.GetInt64(0)))
+        {
+            var source = $"ox place {day}";
+            if (Festival.HasGiven(user, source))
+                continue;
+            var place = Ranking(day).FindIndex(best => best.User == user) + 1;
+            // a day that has won nothing is settled too
+            Festival.Give(user, source, oxen: place <= Winners ? 1 : 0, energy: 0);
+            if (place <= Winners)
+                return place;
+        }
+        return 0;
+    }
+
+    private sealed record Best(string User, long Number, int Result, int Seconds);
+}

@@ -55,6 +55,12 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("Park/LC_PKHall/Menu/Image_Game");
             test.Wait(10);
         },
+        ["race"] = static test =>
+        {
+            test.Notices.Single().Find<Button>("Button")!.Click();
+            test.Tap("Park/LC_PKHall/Menu/Image_Robo");
+            test.Wait(1);
+        },
         ["house"] = static test =>
         {
             test.Tap($"{Page}/Places/Monster");
@@ -114,8 +120,11 @@ public sealed class ToddlerTest : SampleChildTest
     public void NothingBreaksAndAWayLeadsHome(string place, int seed)
     {
         chance = new Random(seed);
+        if (place == "race")
+            StartDate = global::School.SchoolClock.Read("2027-01-06")!.Value;
         // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
-        EnterAs(place is "little teacher" or "homework" or "plan" ? "10000000003" : "10000000001");
+        EnterAs(place is "little teacher" or "homework" or "plan" ? "10000000003"
+            : place == "race" ? "10000000009" : "10000000001");
         Places[place](this);
         for (var i = 0; i < Touches && !Engine.Quitting; i++)
         {

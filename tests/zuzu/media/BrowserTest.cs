@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using Stage;
@@ -15,13 +14,10 @@ public sealed class BrowserTest : WebPageTest
 {
     private const string Agreement = "LoadingPage/AgreementTip(Clone)";
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(55);
-    private static readonly Lazy<Chromium> Browser = new(StartBrowser);
-
     private readonly List<WebMessage> received = [];
     private readonly StandInDialog dialog = new();
 
-    public BrowserTest() => Settings = settings => settings with { Browser = Browser.Value, PictureDialog = dialog };
+    public BrowserTest() => Settings = settings => settings with { Browser = RealPages.Browser, PictureDialog = dialog };
 
     [Fact]
     public void ParentsReadTheAgreementBeforeTheyAgree()
@@ -231,7 +227,7 @@ public sealed class BrowserTest : WebPageTest
         Assert.Equal(Trouble, Tip);
 
         OpenPage("/privacy");
-        Process.GetProcessById(Browser.Value.ProcessId!.Value).Kill(entireProcessTree: true);
+        Process.GetProcessById(RealPages.Browser.ProcessId!.Value).Kill(entireProcessTree: true);
         Until(() => View == null, "the close");
         AssertNothingIsLeft();
         Assert.Equal(Trouble, Tip);
@@ -243,12 +239,12 @@ public sealed class BrowserTest : WebPageTest
     public void TheBrowserEndsAWhileAfterItsLastPage()
     {
         using var own = Browsers.Find()!;
-        (own.Patience, own.Lingers) = (Patience, TimeSpan.FromSeconds(0.1));
+        (own.Patience, own.Lingers) = (RealPages.Patience, TimeSpan.FromSeconds(0.1));
         Settings = settings => settings with { Browser = own };
         OpenPage("/privacy");
         using var process = Process.GetProcessById(own.ProcessId!.Value);
         WebviewUI.Instance.HideWebview();
-        Assert.True(process.WaitForExit(Patience));
+        Assert.True(process.WaitForExit(RealPages.Patience));
     }
 
     [Fact]
@@ -275,15 +271,6 @@ public sealed class BrowserTest : WebPageTest
         AssertNothingIsLeft();
     }
 
-    private static Chromium StartBrowser()
-    {
-        var browser = Browsers.Find()
-            ?? throw new InvalidOperationException("these tests need a browser; tools/setup installs one");
-        browser.Patience = Patience;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => browser.Dispose();
-        return browser;
-    }
-
     private void OpenPage(string path)
     {
         OpenGallery();
@@ -291,42 +278,13 @@ public sealed class BrowserTest : WebPageTest
         Await("document.readyState == 'complete'");
     }
 
-    /// <summary>Taps an element of the page with a finger.</summary>
-    private void Touch(string selector)
-    {
-        var middle = Value($$"""
-            (part => {
-              if (part.id != "back") part.scrollIntoView({ block: "center" });
-              const box = part.getBoundingClientRect();
-              return new Promise(done => requestAnimationFrame(() => requestAnimationFrame(() =>
-                done(`${box.x + box.width / 2},${innerHeight - box.y - box.height / 2}`))));
-            })(document.querySelector("{{selector}}"))
-            """).Split(',').Select(number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
-        var (input, at) = (Visit.App.Engine.Input, new Vector2(middle) * WebView.UnitsOfAPixel);
-        input.Down(1, at);
-        input.Up(1, at);
-        Wait(0.1);
-    }
+    private void Touch(string selector) => new RealPages(Visit).Touch(selector);
 
-    private string Value(string script)
-    {
-        string? value = null;
-        View!.Run(script, text => value = text);
-        Until(() => value != null, script);
-        return value!;
-    }
+    private string Value(string script) => new RealPages(Visit).Value(script);
 
-    private void Await(string condition) => Until(() => View is { Shown: true } && Value(condition) == "True", condition);
+    private void Await(string condition) => new RealPages(Visit).Await(condition);
 
-    private void Until(Func<bool> condition, string what)
-    {
-        var time = Stopwatch.StartNew();
-        for (Visit.Hand.Frame(); !condition(); Visit.Hand.Frame())
-        {
-            Assert.True(time.Elapsed < Patience, $"waited in vain for {what}");
-            Thread.Sleep(10);
-        }
-    }
+    private void Until(Func<bool> condition, string what) => new RealPages(Visit).Until(condition, what);
 
     /// <summary>A column of pixels through the page.</summary>
     private SKColor[] Middle()

@@ -154,8 +154,8 @@ public sealed class RaceSeasonTest : SchoolTest
     private async Task<int> Book(Child child, int slot) =>
         (await Post(Api("user_promotion_schedule_update"), child, new() { ["promotion_schedule_id"] = slot })).Code;
 
-    private async Task<int> Run(Child child, int matchType, int score, int seconds) =>
-        (await Post(Api("game_result"), child, new() { ["match_type"] = matchType, ["result"] = score, ["time_used"] = seconds })).Code;
+    private async Task<int> Run(Child child, int matchType, int score, int seconds) => (await Post(Api("game_result"), child,
+        new() { ["match_type"] = matchType, ["result"] = score, ["time_used"] = seconds })).Code;
 
     /// <summary>The times of its rows.</summary>
     private async Task<IEnumerable<double>> Ranking(Child child, int matchType) =>

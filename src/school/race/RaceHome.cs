@@ -89,7 +89,8 @@ sealed class RaceHome(SchoolServer school) : Area(school)
             ["info_confirm_stage"] = entrant.Review(Now),
             ["show_entrance"] = entrant.Review(Now) == 2,
             ["is_training_camp"] = entrant.IsInCamp,
-            ["wechat_cfg_after"] = new JsonObject { ["wechat_cfg_after__wechat"] = Contact, ["wechat_cfg_after__qr_image"] = Code },
+            ["wechat_cfg_after"] =
+                new JsonObject { ["wechat_cfg_after__wechat"] = Contact, ["wechat_cfg_after__qr_image"] = Code },
             ["promotion_schedule"] = Schedule(Results.TurnOf(entrant, Phase.Promotion), RaceSlots.RoomOf(entrant.Slot ?? 0)),
             ["final_schedule"] = Schedule(Results.TurnOf(entrant, Phase.Final), "Zuzu总决赛赛场"),
             ["semi_match_is_pass"] = Results.IsPromoted(entrant),

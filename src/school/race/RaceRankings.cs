@@ -40,7 +40,8 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
                 and (not is_sample or id = {viewer?.Id}) order by score desc, seconds, race_results.rowid
             """, static row => (Id: row.GetInt64(0), Name: row.GetString(1),
             Face: Entrant.FaceOf(row.GetString(2), row.GetInt32(3)), Run: new RaceRun(row.GetInt32(4), row.GetDouble(5))));
-        return [.. runs.DistinctBy(run => run.Id).Select((run, i) => new Row(i + 1, run.Name, run.Face, run.Run, run.Id == viewer?.Id))];
+        var best = runs.DistinctBy(run => run.Id);
+        return [.. best.Select((run, i) => new Row(i + 1, run.Name, run.Face, run.Run, run.Id == viewer?.Id))];
     }
 
     private Answer ForApp(Call call)

@@ -61,7 +61,8 @@ sealed class RaceResults(SchoolServer school) : Area(school)
     };
 
     public void Keep(Entrant entrant, Phase phase, int questionType, RaceRun run, string details = "") => Store.Run($"""
-        insert or ignore into race_results values ({entrant.Id}, {(int)phase}, {questionType}, {run.Score}, {run.Seconds}, {details})
+        insert or ignore into race_results
+        values ({entrant.Id}, {(int)phase}, {questionType}, {run.Score}, {run.Seconds}, {details})
         """);
 
     private int? Best(Entrant entrant, Phase phase) => RunsOf(entrant, phase).Max(static run => (int?)run.Score);

@@ -1,9 +1,9 @@
 namespace School.Areas;
 
-/// <summary>Sample children that are entered in every season and have done whatever is past, so that any day can be seen.</summary>
+/// <summary>Sample children that are in every season and have done whatever is past, so that any day can be seen.</summary>
 sealed class RaceSamples(SchoolServer school) : Area(school)
 {
-    /// <summary>The points that each makes in every game: the first passes everything, the second fails the promotion race.</summary>
+    /// <summary>Their points in every game: the first passes everything, the second fails the promotion race.</summary>
     private static readonly Dictionary<string, int> Scores = new() { ["10000000009"] = 43, ["10000000010"] = 20 };
 
     private const double Seconds = 95.5;

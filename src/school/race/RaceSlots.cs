@@ -24,7 +24,8 @@ sealed class RaceSlots(SchoolServer school) : Area(school)
     {
         if (Now <= Season.Booking.End)
             return;
-        var waiting = Store.List($"select id from race_entrants where season = {Season.Id} and slot is null and in_camp order by id",
+        var waiting = Store.List(
+            $"select id from race_entrants where season = {Season.Id} and slot is null and in_camp order by id",
             static row => row.GetInt64(0));
         foreach (var entrant in waiting)
             if (All.FirstOrDefault(slot => Left(slot) > 0, -1) is >= 0 and var free)

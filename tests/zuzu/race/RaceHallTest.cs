@@ -46,7 +46,8 @@ public sealed class RaceHallTest : SeasonTest
         {
             School.Faults[HomeReply] = new Fault { Change = reply => spoil(reply["data"]!.AsObject()) };
             MoveTo("2027-01-06");
-            Assert.Equal((name, RaceTimeLine.Free, RaseSignState.Unregistered), (name, Season.raceTimeLine, Season.SpecialSignState));
+            Assert.Equal((name, RaceTimeLine.Free, RaseSignState.Unregistered),
+                (name, Season.raceTimeLine, Season.SpecialSignState));
             Assert.Equal("自由训练", Read($"{Cover}/Title/Text"));
         }
     }
@@ -119,7 +120,6 @@ public sealed class RaceHallTest : SeasonTest
         CloseNotices();
         Tap(Cover);
         Wait(1);
-        Photograph($"race-gate-{date[^5..].Replace(':', '-').Trim()}");
         Assert.Contains(words, Read(label));
     }
 
@@ -128,7 +128,8 @@ public sealed class RaceHallTest : SeasonTest
     {
         EnterRace("2027-01-06");
         CloseNotices();
-        School.Faults["/api/divazav/promotion_schedule_list/"] = new Fault { Change = reply => reply["data"]![0]!["amount_left"] = 0 };
+        School.Faults["/api/divazav/promotion_schedule_list/"] =
+            new Fault { Change = reply => reply["data"]![0]!["amount_left"] = 0 };
         Tap($"{Entries}/selectTimeStep/btn_selectTime");
         Tap($"{Slots}/bg/Slots/0");
         Tap($"{Slots}/bg/btn_ok");
@@ -148,7 +149,6 @@ public sealed class RaceHallTest : SeasonTest
         Wait(0.5);
         var file = Assert.Single(Directory.GetFiles(Path.Combine(ZuzuApp.Settings.DataFolder, "Pictures"), "dorvex_zkz*.jpg"));
         Assert.Equal(("已保存图片到相册", new SKSizeI(2339, 1440)), (Tip, SKBitmap.DecodeBounds(file).Size));
-        File.Copy(file, Path.Combine(Home, "build", "pictures", "race-card-file.png"), overwrite: true);
         CloseNotices();
         Photograph("race-booked");
         Assert.Equal("14:00-17:00场次", Read($"{Entries}/selectTimeStep/info/hour"));

@@ -21,7 +21,8 @@ public sealed class RacePagesTest : SeasonTest
         Tap($"{Steps}/registerStep/registering/btn_register");
         Press("#enter", "sign-up");
         WaitFor($"{RaceHall}/registerSuccessPanel");
-        Assert.Equal((RaceTimeLine.Free, "幼儿组", course), (Season.raceTimeLine, Season.Race_Group, Global.userInfo.CurrentClassId));
+        Assert.Equal((RaceTimeLine.Free, "幼儿组", course),
+            (Season.raceTimeLine, Season.Race_Group, Global.userInfo.CurrentClassId));
         CloseNotices();
 
         MoveTo("2027-01-03");

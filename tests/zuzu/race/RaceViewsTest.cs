@@ -30,6 +30,7 @@ public sealed class RaceViewsTest : SeasonTest
         var cards = Scenes.FindPath(Entries)!.Children.Where(card => card.Visible)
             .Select(card => new RectangleF(new(card.ScreenAt - card.Extent / 2), new(card.Extent))).ToList();
         Assert.All(cards, card => Assert.Single(cards, card.IntersectsWith));
-        Assert.All(cards, card => Assert.True(card is { Left: >= 0, Top: >= 60 } && card.Right <= Visit.App.Engine.Screen.Size.X));
+        var width = Visit.App.Engine.Screen.Size.X;
+        Assert.All(cards, card => Assert.True(card is { Left: >= 0, Top: >= 60 } && card.Right <= width));
     }
 }

@@ -9,7 +9,7 @@ namespace Tests.Zuzu.Race;
 /// <summary>A test that brings a child into the hall of the race on some day of the season that begins on 2026-12-25.</summary>
 public abstract class SeasonTest : ParkTest
 {
-    /// <summary>The sample children that have done whatever is past: one passes everything, one fails the promotion race.</summary>
+    /// <summary>Sample children that have done whatever is past: one passes all, one fails the promotion race.</summary>
     protected const string Winner = "10000000009", Loser = "10000000010";
 
     protected const string RaceHall = "Park/LC_RaceHall/LC_RaceHall";
@@ -75,7 +75,8 @@ public abstract class SeasonTest : ParkTest
     protected void Submit(string form, JsonObject? values = null)
     {
         using var http = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Post, $"{School.Pages}/data/race/{form}?user_id={Global.userInfo.UID}");
+        using var request =
+            new HttpRequestMessage(HttpMethod.Post, $"{School.Pages}/data/race/{form}?user_id={Global.userInfo.UID}");
         request.Content = new StringContent((values ?? []).ToJsonString());
         using var response = http.Send(request);
         Assert.Equal(200, (int)JsonNode.Parse(response.Content.ReadAsStream())!["code"]!);

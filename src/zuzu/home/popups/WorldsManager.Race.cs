@@ -30,6 +30,7 @@ public sealed partial class WorldsManager
             .Where(popup => !seen.Contains($",{popup.Text("id")},"))
             .ToLookup(static popup => popup.Text("popup_type"));
         return due["0"].LastOrDefault() ?? due["2"].LastOrDefault()
-            ?? due["1"].Where(popup => popup.Text("user_state") == race.Text("user_state")).MaxBy(static popup => popup.Int("order_index"));
+            ?? due["1"].Where(popup => popup.Text("user_state") == race.Text("user_state"))
+                .MaxBy(static popup => popup.Int("order_index"));
     }
 }

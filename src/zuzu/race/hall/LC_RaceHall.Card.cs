@@ -70,7 +70,8 @@ public sealed partial class LC_RaceHall
     }
 
     /// <param name="plantform">A <see cref="ShareTarget"/>.</param>
-    public void Share(string imgPath, int plantform) => ThirdPartyTool.Instance.ShareImg2Wx(imgPath, (ShareTarget)plantform, null);
+    public void Share(string imgPath, int plantform) =>
+        ThirdPartyTool.Instance.ShareImg2Wx(imgPath, (ShareTarget)plantform, null);
 
     private bool MoveToPictures(string card)
     {

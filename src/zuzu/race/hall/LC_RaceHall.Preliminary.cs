@@ -39,7 +39,8 @@ public sealed partial class LC_RaceHall
         txt_race1TitleTime.Text = $"({start:MM.dd HH:mm}-{end:HH:mm})";
         txt_startTime.Object.Parent!.Visible = !hasStarted;
         txt_race1TitleTime.Object.Visible = hasStarted;
-        (race1Rule.LocalAt, txt_rankTime.Object.Parent!.LocalAt, race1InfoTitle.LocalAt) = hasStarted ? CardFromStart : CardBeforeStart;
+        (race1Rule.LocalAt, txt_rankTime.Object.Parent!.LocalAt, race1InfoTitle.LocalAt) =
+            hasStarted ? CardFromStart : CardBeforeStart;
         ShowTries();
     }
 

@@ -30,8 +30,9 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     /// <summary>A panel, a notice or a web page lies over the hall.</summary>
     public bool IsCovered => joinPanel.Visible || teacherPanel.Visible || race1ResultPanel.Visible || registerSuccessPanel.Visible
-        || postInfoTipPanel.Visible || DudevoTipMgr.Instance1 is { IsNoticeUp: true } || LC_DailyTasks.Inst is { firstChild.Showing: true }
-        || LC_SelectRaceTime.isSimpleShow() || LC_ShowTip.isSimpleShow() || WebviewUI.isSimpleShow() || PKGameViewUI.isSimpleShow();
+        || postInfoTipPanel.Visible || DudevoTipMgr.Instance1 is { IsNoticeUp: true }
+        || LC_DailyTasks.Inst is { firstChild.Showing: true } || LC_SelectRaceTime.isSimpleShow() || LC_ShowTip.isSimpleShow()
+        || WebviewUI.isSimpleShow() || PKGameViewUI.isSimpleShow();
 
     /// <summary>Shows the hall among the pages of the park; the first time it is made, and asks the school.</summary>
     public static void Open()

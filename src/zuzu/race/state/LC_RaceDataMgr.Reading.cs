@@ -89,7 +89,8 @@ public sealed partial class LC_RaceDataMgr
         if (entrant.Count == 0)
             return;
         (UserInfoID, race_Stage, race_Sex) = (entrant.Int("id"), entrant.Int("game_stage"), entrant.Int("gender", -1));
-        (Race_Name, Race_Avatar, Race_CodeNumber) = (entrant.Text("full_name"), entrant.Text("image"), entrant.Text("code_number"));
+        (Race_Name, Race_Avatar, Race_CodeNumber) =
+            (entrant.Text("full_name"), entrant.Text("image"), entrant.Text("code_number"));
         (is_info_upload, isShowEntrance) = (entrant.IsSet("is_info_upload"), entrant.IsSet("show_entrance"));
         info_confirm_stage = entrant.Int("info_confirm_stage");
         if (SlotOf(entrant["promotion_schedule"]) is { } promotion)

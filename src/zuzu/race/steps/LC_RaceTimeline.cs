@@ -52,7 +52,8 @@ public sealed class LC_RaceTimeline : Component
 
     public void SetState(int index)
     {
-        var hasStoppedAfterPreliminary = Race is { RegisterState: RaseSignState.Complete, SpecialSignState: RaseSignState.Unregistered };
+        var hasStoppedAfterPreliminary =
+            Race is { RegisterState: RaseSignState.Complete, SpecialSignState: RaseSignState.Unregistered };
         if (Race.IsSignOut || (hasStoppedAfterPreliminary && index >= RacePhase.Simulation))
         {
             SetHight(index);
@@ -71,7 +72,8 @@ public sealed class LC_RaceTimeline : Component
     public void Click(string itemName)
     {
         var index = int.Parse(itemName);
-        var isHeld = Race is { IsSignOut: true } or { raceTimeLine: RaceTimeLine.Special, RegisterState: RaseSignState.Unregistered }
+        var isHeld = Race is { IsSignOut: true }
+            or { raceTimeLine: RaceTimeLine.Special, RegisterState: RaseSignState.Unregistered }
             or { raceTimeLine: RaceTimeLine.Race2 or RaceTimeLine.Race3, SpecialSignState: RaseSignState.Complete };
         if (isHeld || index > stepClamp || index == lastClickIndex)
             return;
@@ -112,7 +114,7 @@ public sealed class LC_RaceTimeline : Component
         }
     }
 
-    /// <summary>Between two phases the hall looks ahead, but not beyond the camp, and to the promotion race only on its day.</summary>
+    /// <summary>Between phases the hall looks ahead; not beyond the camp, and to the promotion race only on its day.</summary>
     private static int? PhaseOf(RaceTimeLine state) => state switch
     {
         RaceTimeLine.SpecialEnd => RacePhase.Camp,

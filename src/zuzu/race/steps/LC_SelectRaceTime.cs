@@ -85,7 +85,12 @@ public sealed class LC_SelectRaceTime : SingleFrameworkWithTemplate<LC_SelectRac
     public void OnClick_OK2()
     {
         var slot = jd_schedule[selectIndex];
-        LC_HttpMgr.Instance.PostRace1TimeSelect(new() { ["user_id"] = Global.userInfo.UID, ["promotion_schedule_id"] = slot.Int("id") }, _ =>
+        var booking = new Dictionary<string, object>
+        {
+            ["user_id"] = Global.userInfo.UID,
+            ["promotion_schedule_id"] = slot.Int("id"),
+        };
+        LC_HttpMgr.Instance.PostRace1TimeSelect(booking, _ =>
         {
             if (!Removed)
                 OnClick_Back();

@@ -121,7 +121,7 @@ public sealed class ToddlerTest : SampleChildTest
     {
         chance = new Random(seed);
         if (place == "race")
-            StartDate = global::School.SchoolClock.Read("2027-01-06")!.Value;
+            StartDate = global::School.SchoolClock.Read("2027-01-05")!.Value;
         // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
         EnterAs(place is "little teacher" or "homework" or "plan" ? "10000000003"
             : place == "race" ? "10000000009" : "10000000001");

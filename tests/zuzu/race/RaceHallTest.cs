@@ -22,7 +22,8 @@ public sealed class RaceHallTest : SeasonTest
     public void ThePopupComesOnceInEachSeasonAndLeadsToThePark()
     {
         const string popup = "WorldsManager/DiVaZavTip1(Clone)";
-        StartDate = SchoolClock.Read("2026-12-26")!.Value;
+        // a Tuesday: on other days the contest's pop-up comes first, and takes this one's turn
+        StartDate = SchoolClock.Read("2026-12-29")!.Value;
         EnterAs(SampleChild);
         WaitFor(() => Get<SoundSource>($"{popup}/audio").IsPlaying);
         Wait(0.5);

@@ -18,7 +18,14 @@ public sealed class ContestRaceTest : ContestTest
         Wait(0.4);
         Photograph($"contest-loading-{seats}");
         Assert.Equal(seats, Scenes.All<LC_LoadItem>().Count);
-        Race.WaitForKeys().Win().Continue();
+        Race.WaitForKeys().Answer(9).WaitForQuestion();
+        Race.Use(102);
+        Race.Answer(10).WaitForQuestion();
+        Race.Use(101);
+        Wait(0.4);
+        Race.Win();
+        Assert.InRange(PKA_Race.Player!.Play.goSkyCount, 3, 4);
+        Race.Continue();
         WaitFor(() => Sees(Complete) && Read($"{Complete}/score_now") != "--");
         var score = Get<LC_PKComplete>(Complete).pk_Date.allGameScore;
         Assert.True(score > fullMarks, "the sky adds to the full marks");

@@ -14,6 +14,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["tower"] = Tower.Measure,
     ["games"] = Games.Measure,
     ["runner"] = Runner.Figures,
+    ["ox"] = OxQuizRun.Figures,
     ["pk"] = Duel.Figures,
     ["hall"] = Hall.Figures,
     ["room"] = MascotRoom.Figures,

@@ -6,6 +6,7 @@ namespace Tests.App;
 public sealed class StandInSharing : ISharing
 {
     public List<ShareTarget> Pictures { get; } = [];
+    public List<ShareContent> Pages { get; } = [];
     public bool Works { get; set; } = true;
 
     public void PolicyAgreed() { }
@@ -19,5 +20,9 @@ public sealed class StandInSharing : ISharing
 
     public void Text(string text, ShareTarget target, Action<bool> done) => done(Works);
 
-    public void Page(ShareContent page, ShareTarget target, Action<bool> done) => done(Works);
+    public void Page(ShareContent page, ShareTarget target, Action<bool> done)
+    {
+        Pages.Add(page);
+        done(Works);
+    }
 }

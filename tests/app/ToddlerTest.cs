@@ -89,6 +89,11 @@ public sealed class ToddlerTest : SampleChildTest
             test.Scenes.Load(PKA_GameMgr.SceneName);
             test.Wait(11);
         },
+        ["ox quiz"] = static test =>
+        {
+            OxQuiz.Load(static _ => { })!.Hold = false;
+            test.Wait(13);
+        },
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");

@@ -4,8 +4,10 @@ namespace Stage;
 public static class Layers
 {
     public const string Default = "Default";
+    public const string Role = "Role";
+    public const string FX = "FX";
 
-    private static readonly string[] Names = [Default, "Role", "FX"];
+    private static readonly string[] Names = [Default, Role, FX];
 
     /// <summary>The layer's place from back to front; an unknown name is an error.</summary>
     internal static int Rank(string layer)

@@ -83,9 +83,14 @@ public sealed class QuestionRulesTest
     [InlineData("PK_Questions", "9,0,0,1,1,1001/1002,5,10,4_9,70", "each group")]
     [InlineData("PK_Questions", "9,0,0,1,1,1001|1002,5,10,4,70", "two numbers")]
     [InlineData("PK_QuestionsInfoNew", "12,,1,0,5,70,1001,8,9,4_9,1001,8,9,4_9,1001,8,9,4_9,", "names no bank")]
+    [InlineData("OX_PackourQuestion", "406,4,6,10,1001_s2001,1_1,9_9,,,", "no source s2001")]
+    [InlineData("OX_PackourQuestion", "406,4,6,10,1001_1002,1_1,9,,,", "each class")]
+    [InlineData("OX_PackourQuestion", "406,4,6,10,1001,,,,,", "asks nothing")]
+    [InlineData("OX_PackourQuestion", "407,4,7,10,1001,1,9,,,", "level 6 of grade 4")]
+    [InlineData("OX_GradeSceneConfig", "5,1_9,3_4", "no kind of player 9")]
     public void AWrongRowIsRefusedWithItsFileAndLine(string table, string row, string reason)
     {
-        var wrong = table.StartsWith("PK_", StringComparison.Ordinal) ? table : $"Packour{table}";
+        var wrong = table.Contains('_') ? table : $"Packour{table}";
         var check = new TableCheck(name => File.ReadAllText(FileOf(name)) + (name == wrong ? row : ""));
         var mistake = Assert.Single(check.Mistakes);
         Assert.StartsWith($"tables/{wrong}.csv:{File.ReadLines(FileOf(wrong)).Count() + 1}: ", mistake);

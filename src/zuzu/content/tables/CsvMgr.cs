@@ -100,6 +100,9 @@ public class CsvMgr : SingleFramework<CsvMgr>
         _ = ParkourCsv_SkillInfo.Instance;
         _ = PKCsv_QuestionInfoNew.Instance;
         _ = PKCsv_QuestionInfo.Instance;
+        _ = OXCsv_QuestionInfo.Instance;
+        _ = OXCsv_GradeSceneInfo.Instance;
+        _ = OXCsv_AIInfo.Instance;
         _ = Md5Manager.Instance;
         ABManager.Instance.SetAbConfig();
     }

@@ -47,13 +47,7 @@ public sealed class PKA_AudioClipsPool : SingleFramework<PKA_AudioClipsPool>
     public void PlayPkRoleClip(int character, Sex_Type sex) =>
         Parkour_UIManager.Play(pkRoleClips[2 * Math.Max(0, character - FirstVoicedForm) + (int)sex]);
 
-    public void ChangeBGM(Clip? clip)
-    {
-        if (clip == null)
-            return;
-        music.Clip = clip;
-        music.Play();
-    }
+    public void ChangeBGM(Clip? clip) => music.ChangeTo(clip);
 
     public void AudioStop() => music.Stop();
 

@@ -11,6 +11,11 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
 
     private string address = "";
 
+    /// <summary>The child's invitation, as all of the park shares it.</summary>
+    public static ShareContent Page => new(
+        $"来“{Global.appName}”，比一比谁的口算更厉害吧！", "我正在玩Pindle思维口算游戏，邀请你一起来玩！",
+        LC_PersistentData.Instance.CodeUrl, Http.sharePicture);
+
     public override void Init()
     {
         InitComponent();
@@ -41,9 +46,7 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
     {
         ShareCounts.DailyTask();
         UM_Event();
-        var page = new ShareContent(
-            $"来“{Global.appName}”，比一比谁的口算更厉害吧！", "我正在玩Pindle思维口算游戏，邀请你一起来玩！", address, Http.sharePicture);
-        ThirdPartyTool.Instance.ShareWebpageContent(platform, page,
+        ThirdPartyTool.Instance.ShareWebpageContent(platform, Page,
             worked => OnShareResultHandler(0, worked ? ResponseState.Success : ResponseState.Fail, platform, null));
     }
 

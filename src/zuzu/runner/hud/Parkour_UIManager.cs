@@ -66,13 +66,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
             Input.PlaySound?.Invoke(clip);
     }
 
-    public void ChangeBGM(Clip? clip)
-    {
-        if (clip == null)
-            return;
-        music.Clip = clip;
-        music.Play();
-    }
+    public void ChangeBGM(Clip? clip) => music.ChangeTo(clip);
 
     /// <summary>While the mask is shown no key can be pressed.</summary>
     public void SetMaskImageState(bool isShow) => keypad.SetMask(isShow);

@@ -31,4 +31,17 @@ public class QuestionInfo
 
     /// <summary>"1" when one digit fills all blanks.</summary>
     public string isTogetherInput { get; set; } = "";
+
+    /// <summary>A copy of a question whose blanks are not chosen yet.</summary>
+    public QuestionInfo WithoutBlanks() => new()
+    {
+        questionBankID = questionBankID,
+        str_form = str_form,
+        str_emptys = str_emptys,
+        str_question = str_question,
+        str_num = str_num,
+        str_parentQID = str_parentQID,
+        isShuShi = isShuShi,
+        isTogetherInput = isTogetherInput,
+    };
 }

@@ -5,13 +5,12 @@ namespace Zuzu;
 /// <summary>Asks whether the child wants to leave a run, which goes on behind it.</summary>
 public sealed class QuitDialog : Component
 {
-    private const float OpenScale = 0.85f;
     private const double OpenSeconds = 0.5;
     private const double CloseSeconds = 0.2;
 
-    [Child("Box")] private SceneObject box = null!;
-    [Child("Box/Leave")] private Button leave = null!;
-    [Child("Box/Stay")] private Button stay = null!;
+    public float openScale = 0.85f;
+    public SceneObject box = null!;
+    public Button leave = null!, stay = null!;
 
     private Motion? moving;
 
@@ -23,7 +22,13 @@ public sealed class QuitDialog : Component
     {
         moving?.Kill();
         Object.Visible = true;
-        moving = box.ScaleTo(OpenScale, OpenSeconds).Ease(Easing.OutBack).OnRealTime().OwnedBy(this);
+        moving = box.ScaleTo(openScale, OpenSeconds).Ease(Easing.OutBack).OnRealTime().OwnedBy(this);
+    }
+
+    public void CloseNow()
+    {
+        moving?.Kill();
+        (box.Scale, Object.Visible) = (default, false);
     }
 
     public void Close()

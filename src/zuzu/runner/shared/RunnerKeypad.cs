@@ -26,6 +26,13 @@ public sealed class RunnerKeypad : Component
     public static Motion Slide(SceneObject what, Vector2 way, bool comesIn) =>
         what.MoveBy(comesIn ? way : -way, SlideSeconds).Ease(Easing.OutBack);
 
+    /// <summary>Lets a key swell for a moment.</summary>
+    public static void Bounce(SceneObject key)
+    {
+        Engine.Motions.Of(key).ForEach(static motion => motion.Kill());
+        key.ScaleTo(Swell, SwellSeconds).Then(() => key.ScaleTo(1, SwellSeconds));
+    }
+
     /// <summary>Slides the keys in from below the screen, or out again.</summary>
     public Motion Slide(bool comesIn) => Slide(Object, wayIn, comesIn).OwnedBy(this);
 
@@ -53,8 +60,7 @@ public sealed class RunnerKeypad : Component
         // a key that slides in is not under the mask yet
         if (Mask.Visible)
             return;
-        Engine.Motions.Of(key).ForEach(static motion => motion.Kill());
-        key.ScaleTo(Swell, SwellSeconds).Then(() => key.ScaleTo(1, SwellSeconds));
+        Bounce(key);
         Pressed.Raise(key);
     }
 }

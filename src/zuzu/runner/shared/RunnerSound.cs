@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>What the sounds of a running game's list are for, by their place in it.</summary>
@@ -16,4 +18,13 @@ public static class RunnerSound
     public const int Jump = 10;
     public const int StreakBonus = 11;
     public const int Entrance = 12;
+
+    /// <summary>Plays another tune from its start; without one the music goes on.</summary>
+    public static void ChangeTo(this SoundSource music, Clip? clip)
+    {
+        if (clip == null)
+            return;
+        music.Clip = clip;
+        music.Play();
+    }
 }

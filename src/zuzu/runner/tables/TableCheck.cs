@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>
 /// Finds what is wrong in the runner's tables, by working out every question of every bank. See docs/questions.md.
 /// </summary>
-public sealed class TableCheck
+public sealed partial class TableCheck
 {
     private const int LongestRow = 11;
     private const StringSplitOptions Filled = StringSplitOptions.RemoveEmptyEntries;
@@ -39,6 +39,7 @@ public sealed class TableCheck
             ?? CheckLevel(row.QIDs_2, row.QCount_2, row.QTime_2, row.AIAnsTime_2)
             ?? CheckLevel(row.QIDs_3, row.QCount_3, row.QTime_3, row.AIAnsTime_3)
             ?? (row.IsHaveMysteriousSpace == 1 ? CheckBanks(row.QIDs_4) : null));
+        CheckQuiz();
     }
 
     /// <summary>Each with its file and line.</summary>

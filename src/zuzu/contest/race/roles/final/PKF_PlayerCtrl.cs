@@ -6,7 +6,6 @@ namespace Zuzu;
 public sealed class PKF_PlayerCtrl : PKF_Role, IPKPlayer
 {
     private const string Blank = CubeItem_shuInfo.Blank;
-    private const string MarkedBlank = $"<color=#000000FF>{Blank}</color>";
 
     public PKA_Player Play { get; private set; } = null!;
 
@@ -52,25 +51,15 @@ public sealed class PKF_PlayerCtrl : PKF_Role, IPKPlayer
         var question = NowOnePkQuestionInfo.qinfo;
         if (question.str_question == "")
             return;
-        var characters = PKA_cubeItem.WithSigns(question.str_question)
-            .Select((character, place) => question.list_emptyIndexs.Contains(place) ? MarkedBlank : $"{character}");
-        nowPKFAnsQInfo = new(question) { str_replace = ReplaceSpecialCharacters(string.Concat(characters)) };
+        nowPKFAnsQInfo = new(question) { str_replace = AnswerSheet.TextOf(question) };
         GetAnsStrIndexs(Card.str_replace);
     }
 
     /// <summary>Dots before a remainder, and a true minus.</summary>
-    public string ReplaceSpecialCharacters(string text) => text.Replace("%", "...").Replace('-', '−');
+    public string ReplaceSpecialCharacters(string text) => AnswerSheet.WithDotsAndMinus(text);
 
     /// <summary>Notes every blank of the card's text as open.</summary>
-    public void GetAnsStrIndexs(string strQuestion)
-    {
-        foreach (var (place, _) in strQuestion.Index().Where(static each => each.Item == Blank[0]))
-        {
-            Card.list_emptyIndex.Add(place);
-            Card.list_InputState.Add(false);
-            Card.list_inputText.Add(Blank);
-        }
-    }
+    public void GetAnsStrIndexs(string strQuestion) => Card.NoteBlanks(strQuestion);
 
     public void PlayerOnClickKeyBoard(string _str)
     {
@@ -161,11 +150,6 @@ public sealed class PKF_PlayerCtrl : PKF_Role, IPKPlayer
 
     protected override void ShowSeconds(int seconds) => SetTimeCountText(seconds);
 
-    private void Fill(int blank, string character)
-    {
-        (Card.list_inputText[blank], Card.list_InputState[blank]) = (character, character != Blank);
-        var (text, place) = (NowCubeItem.GetQuestionStr(), Card.list_emptyIndex[blank]);
-        if (place < text.Length)
-            NowCubeItem.SetQuestionStr(text[..place] + character + text[(place + 1)..]);
-    }
+    private void Fill(int blank, string character) =>
+        NowCubeItem.SetQuestionStr(Card.Fill(blank, character, NowCubeItem.GetQuestionStr()));
 }

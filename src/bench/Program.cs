@@ -6,6 +6,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
 {
     ["day"] = LongDay.Figures,
     ["home"] = Home,
+    ["recommend"] = Recommendations.Measure,
     ["exercises"] = Exercises,
     ["lessons"] = LessonScenes.Measure,
     ["tools"] = Tools.Measure,

@@ -51,6 +51,25 @@ public sealed class HomeAccountTest : HomePageTest
     }
 
     [Fact]
+    public void AForcedLoginAsksANewAccountForItsGrade()
+    {
+        EnterAs("10000000001");
+        ZuzuApp.Preferences.Set("device_code_Login", "another");
+        Reload();
+        Tap(PanelButton);
+        LogInAs("13800000009");
+        Wait(2);
+        Photograph("home-forced-login");
+        Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
+        Wait(1);
+        Assert.Single(Scenes.All<SetTrueGrade>());
+        Tap($"{Page}/SetTrueGrade(Clone)/Button_4");
+        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "乘法小农场");
+        HearOut();
+    }
+
+    [Fact]
     public void AnAccountWithoutAWayToLogInIsLeftForAnother()
     {
         const string tip = "WorldsManager/MainQuitTip(Clone)";

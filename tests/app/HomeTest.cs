@@ -77,21 +77,6 @@ public sealed class HomeTest : HomePageTest
         Assert.False(Sees(points));
     }
 
-    /// <summary>Where nothing is built yet, the mascot says so: the child stays, and nothing is held up.</summary>
-    [Theory]
-    [InlineData("Places/Recommend")]
-    [InlineData("Top/NimboMenu/Image_BG/Image_BG_S/Button_1")]
-    public void EveryWayAnswers(string way)
-    {
-        EnterAs("10000000001");
-        Tap($"{Page}/{way}");
-        Assert.Equal("voice/MainPageUI/not-yet", AudioManager.Instance.UIAudioSource.Clip?.Name);
-        Wait(3);
-        Assert.Equal("MainPage", Scenes.Active.Name);
-        Assert.False(Queue.brakeMessage);
-        Assert.True(Get<CustomBtn>($"{Page}/Places/Main").isOn);
-    }
-
     /// <summary>The small apps begin with two doors; behind the first one is the course, and a way back.</summary>
     [Fact]
     public void TheSmallAppsHaveTwoDoors()

@@ -14,6 +14,11 @@ public sealed class ToddlerTest : SampleChildTest
     private static readonly Dictionary<string, Action<ToddlerTest>> Places = new()
     {
         ["home"] = static _ => { },
+        ["recommendations"] = static test =>
+        {
+            test.WaitFor(() => test.NoticesAreOver);
+            test.Tap($"{Page}/Places/Recommend");
+        },
         ["chapter"] = static test => test.OpenChapter(0),
         ["lesson"] = static test =>
         {

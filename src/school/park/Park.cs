@@ -43,7 +43,7 @@ sealed class Park(SchoolServer school) : Area(school)
         ["app_desc"] = "算得快，跑得快！六个房间，从10以内加减法到表内乘除法。",
         ["app_price"] = "0",
         ["app_pre_price_text"] = "",
-        ["app_post_price_text"] = "免费",
+        ["app_post_price_text"] = "，免费",
         ["name_image_url"] = "/pictures/park/game-name.png",
         ["cover_image_url"] = "/pictures/home/runner.png",
     });

@@ -40,7 +40,9 @@ static class Catalogue
         name = course.Name,
         type = course.Type,
         stage = course.Stage,
+        stage_name = course.Stage,
         state = "开售中",
+        hidden = "0",
         package_name = PackageName(course),
         version_min = course.Type == 2 ? "" : "3.00.00",
         newlessons_id = course.Id,
@@ -51,6 +53,7 @@ static class Catalogue
     static object LessonsInfo(Course course, int place, Media media)
     {
         var picture = media.Picture(course.Picture);
+        var name = media.Name(course);
         return new
         {
             id = course.Id,
@@ -62,12 +65,12 @@ static class Catalogue
             weight = place,
             free_number = 0,
             image = picture,
-            name_image = "",
+            name_image = name,
             describe = course.About,
             old_image = picture,
-            old_name_image = "",
+            old_name_image = name,
             old_describe = course.About,
-            light_lesson_image = picture,
+            light_lesson_image = name,
             light_lesson_describe = course.About,
             zx_order = Ids(course.Lessons),
             gsw_order = Doors(course),

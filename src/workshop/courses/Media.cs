@@ -17,6 +17,11 @@ sealed class Media(string bundle, string host)
     /// <summary>The address of a picture on the host, empty if nobody has drawn it.</summary>
     public string Picture(string name) => Serve(PictureFile(name));
 
+    /// <summary>The address of a picture of the course's name, empty without the font of titles.</summary>
+    public string Name(Course course) => Path.Combine(bundle, "fonts", "zcool-kuaile.ttf") is var font && File.Exists(font)
+        ? Serve($"name{course.Id}.png", NamePicture.Draw(course.Name, font))
+        : "";
+
     public string Voice(string name) => Serve(VoiceFile(name));
 
     /// <summary>In bytes; 0 if nobody has spoken it.</summary>
@@ -26,9 +31,11 @@ sealed class Media(string bundle, string host)
     string Serve(string path)
     {
         var file = Path.Combine(bundle, path);
-        if (!File.Exists(file))
-            return "";
-        var contents = File.ReadAllBytes(file);
+        return File.Exists(file) ? Serve(path, File.ReadAllBytes(file)) : "";
+    }
+
+    string Serve(string path, byte[] contents)
+    {
         var name = $"{Path.GetFileNameWithoutExtension(path)}-{Edition.Of(contents):x8}{Path.GetExtension(path)}";
         if (served.Add(name))
             Files.Put(Path.Combine(host, Folder, name), contents);

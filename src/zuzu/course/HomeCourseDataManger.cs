@@ -31,7 +31,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public bool IsSunflowerType { get; private set; }
 
     /// <summary>What sort of customer the server takes the user for.</summary>
-    public int user_type { get; private set; } = -1;
+    public int user_type { get; internal set; } = -1;
 
     /// <summary>How courses are recommended, by their catalogue id.</summary>
     public Dictionary<string, JsonData> allcondition { get; } = [];

@@ -6,6 +6,8 @@ namespace Zuzu;
 public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
 {
     private const string Lessons = "WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content";
+    private const string Guides =
+        "KnowledgeGuidePager/KnowledgeGuidePage/KnowledgePanel/ScrollViewPanel/ScrollViewWorlds/Viewport/Content";
     private const float FirstScale = 1.7f;
 
     /// <summary>Heard when a closed lesson is tapped.</summary>
@@ -14,6 +16,9 @@ public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
     [Child("Trans_CreatWorlds")] private SceneObject _Trans_CreateWorldsContent = null!;
 
     private Motion? hush;
+
+    /// <summary>The list of the knowledge guide beside it, for whoever fills that; null in a scene without one.</summary>
+    public SceneObject? _Trans_GuideItemParent => Object.Parent!.Find(Guides);
 
     public void LoadCustomWorld()
     {

@@ -26,6 +26,7 @@ public sealed partial class MainPageUI
     public void ShowMyClassList()
     {
         btnMain.isOn = true;
+        HideTabMenus();
         btnGame.Object.Visible = Obj_NimboMenu.Visible = true;
         ShowClassName(true);
         classMenuUI.InitTopClassMenu(OnClassBtn);
@@ -46,10 +47,10 @@ public sealed partial class MainPageUI
     /// <param name="leid">Its number in the catalogue.</param>
     public void OnClassBtn(JsonData? classInfo, int leid)
     {
+        if (btnRecommend.isOn)
+            return; // the child has gone on to the other tab while the course was fetched
         var isRebuilt = _itemParent.Children.Count + itemView1.Children.Count > 0;
-        ToolKit.DestroyImmediateAllChild(_itemParent);
-        ToolKit.DestroyImmediateAllChild(itemView1);
-        RestItemView();
+        ClearCards();
         if (classInfo != null)
             InitClassItem(classInfo, HCDataMgr.GetWorldList(classInfo, classInfo.Int("type")));
         if (_itemParent.Children.Count <= 2)
@@ -80,6 +81,16 @@ public sealed partial class MainPageUI
     {
         foreach (var card in _itemParent.Children.ToList())
             card.PutUnder(itemView1);
+    }
+
+    /// <summary>Takes away what belongs to the class while its tab is off.</summary>
+    public void RestUI()
+    {
+        if (btnMain.isOn)
+            return;
+        HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3, guideaudio4);
+        ShowTeacher(Counselor);
+        ShowMonsterHouse(false);
     }
 
     private void InitClassItem(JsonData info, List<int> worldids)
@@ -136,6 +147,15 @@ public sealed partial class MainPageUI
             CreateSystemCourse(info);
         }
         AddSpacer();
+    }
+
+    private void ClearCards()
+    {
+        ToolKit.DestroyImmediateAllChild(_itemParent);
+        ToolKit.DestroyImmediateAllChild(itemView1);
+        allRecommendItem.Clear();
+        noCourses.Visible = false;
+        RestItemView();
     }
 
     /// <summary>Keeps the first card clear of the mascot.</summary>

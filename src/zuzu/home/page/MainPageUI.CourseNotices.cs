@@ -94,7 +94,7 @@ public sealed partial class MainPageUI
     public void ShowCourse(int lessons)
     {
         Global.userInfo.CurrentClassId = lessons;
-        if (AppStage == "1")
+        if (AppStage == "1" || btnRecommend.isOn)
             ShowMyClassList();
         else
             classMenuUI.InitTopClassMenu(OnClassBtn);

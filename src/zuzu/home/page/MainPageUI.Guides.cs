@@ -119,7 +119,7 @@ public sealed partial class MainPageUI
         if (_itemParent.Children.Count >= 3)
         {
             var trial = _itemParent.Children[HCDataMgr.curr_class_type == FreeCourse ? 1 : 2];
-            trial.Find("fingerGuide")!.Visible = true;
+            trial.Find("fingerGuide")?.Visible = true;
             trial.Get<StoredMotion>()?.Play();
         }
         Speak(guideaudio4);
@@ -127,7 +127,7 @@ public sealed partial class MainPageUI
         Engine.Motions.Call(5.1, () =>
         {
             if (IsWhole)
-                EndGuide("引导体验章节");
+                EndGuide("引导体验章节", after: TipsLeft);
         });
     }
 
@@ -150,10 +150,13 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>The page takes no taps until a later notice frees it; a child that was quicker than the guide has none to come.</summary>
-    private void EndGuide(string name)
+    private void EndGuide(string name, double after = 0)
     {
         maskLucency.Visible = WorldsManager.Instance.IsWaitingFor(name);
-        EndNotice(name);
+        if (after > 0)
+            Engine.Motions.Call(after, () => EndNotice(name));
+        else
+            EndNotice(name);
     }
 
     /// <summary>The child was not asked in this campaign, and has been here long enough to be in another grade.</summary>

@@ -41,13 +41,14 @@ public sealed partial class MainPageUI
     internal void ShowAccount() => ShowMyClassList();
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
-    private void LogIn()
+    /// <param name="under">What the panel stands in, if not beside this page.</param>
+    private void LogIn(SceneObject? under = null)
     {
         var notices = WorldsManager.Instance;
         notices.BrakeMessage();
         Global.LoginType = "Login";
         HideVoices(guideaudio0, guideaudio1, guideaudio2, guideaudio3);
-        LoginPanel.Open(Object.Parent, static () => { }, leave: () => notices.ResetMessage(""));
+        LoginPanel.Open(under ?? Object.Parent, static () => { }, leave: () => notices.ResetMessage(""));
     }
 
     /// <summary>Forgets the account on this device, and has parents log in again.</summary>

@@ -12,7 +12,11 @@ public sealed partial class MainPageUI
     {
         Obj_NimboMenu.Find<Button>("Image_BG/Image_Show")!.Clicked.Add(() => nimboMenuList.Visible = true);
         nimboMenuList.Find<Button>("Image_Hide")!.Clicked.Add(CloseNimboMenu);
-        nimboMenuList.Find<Button>("Button_1")!.Clicked.Add(SayNotYet);
+        nimboMenuList.Find<Button>("Button_1")!.Clicked.Add(static () =>
+        {
+            NewIntroPage.simpleShow();
+            ToolKit.CountWithFirstUse("KCXX_GFJS");
+        });
         nimboMenuList.Find<Button>("Button_2")!.Clicked.Add(static () =>
         {
             WebviewUI.Instance.OpenWebviewWithRectobj(Http.courseFeaturePage);
@@ -33,6 +37,8 @@ public sealed partial class MainPageUI
 
     private void FitLongScreen()
     {
+        stageRow.At = new(-120.5f, 1.3f);
+        BlankGrid1.Size = new(340, 300);
         Obj_NimboMenu.At = new(184, 11);
         Obj_NimboMenu.Find("Image_BG")!.At = new(-40.1f, 1.3f);
     }

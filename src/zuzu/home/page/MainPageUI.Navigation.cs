@@ -30,8 +30,13 @@ public sealed partial class MainPageUI
     /// <summary>Goes to the hall of the runner park; only who has signed up may run.</summary>
     public void OpenKp()
     {
-        if (Visit("LC_Hall", "LC_Game", isForMembers: true))
-            UORMgr.Instance.AddOperation(OperationId.click_kskp);
+        if (!Global.userInfo.IsRegister)
+        {
+            LogIn(Object);
+            return;
+        }
+        UORMgr.Instance.AddOperation(OperationId.click_kskp);
+        Visit("LC_Hall", "LC_Game");
     }
 
     private void BindEvent()
@@ -39,12 +44,8 @@ public sealed partial class MainPageUI
         Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
         btnMain.onClick.Add(ShowMyClassList);
         itemView.Moved.Add(static _ => ShowTip.Instance.HideClickFinger());
-        btnRecommend.onClick.Add(() =>
-        {
-            btnMain.isOn = true;
-            SayNotYet();
-        });
-        btnRoom.Clicked.Add(() => Visit("VavarAvur", "Pindle家", isForMembers: !isUpdateOver));
+        btnRecommend.onClick.Add(ShowRecommendPage);
+        btnRoom.Clicked.Add(OpenRoom);
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
         _openClassSchedule.Clicked.Add(() => PlanOfLearnPager.simpleShow(Object.Parent));
@@ -75,23 +76,20 @@ public sealed partial class MainPageUI
         ParentsAreaPage.simpleShow(Object.Parent);
     }
 
-    /// <summary>Goes to a place and counts the visit, if the place is there.</summary>
-    /// <param name="isForMembers">Who has not signed up is asked to do so first.</param>
-    private bool Visit(string scene, string usage, bool isForMembers = false)
+    /// <summary>On the reduced page the mascot's room is for those who have signed up.</summary>
+    private void OpenRoom()
     {
-        if (!Library.HasScene(scene) && Md5Manager.Instance.GetAbMd5Config(scene) == null)
-        {
-            SayNotYet();
-            return false;
-        }
-        if (isForMembers && !Global.userInfo.IsRegister)
-        {
+        if (isUpdateOver || Global.userInfo.IsRegister)
+            Visit("VavarAvur", "Pindle家");
+        else
             LogIn();
-            return false;
-        }
+    }
+
+    /// <summary>Goes to a place and counts the visit.</summary>
+    private static void Visit(string scene, string usage)
+    {
         LoadNextScene(scene);
         ToolKit.UM_Event(usage);
-        return true;
     }
 
     /// <summary>The mascot says that there is nothing to see there yet.</summary>

@@ -26,23 +26,11 @@ public sealed partial class MainPageUI
             case ContestNotice: GuidePKGameTip(); break;
             case DivaZavTip.Turn: break;
             case "小红花奖励": NewFlowerAwarkTip(); break;
-            case "快速开启": FastOpen(); break;
+            case FastOpenNotice: FastOpen(); break;
             case "首页引导": ShowMianGudie(); break;
             default: EndNotice(notice.TipName); break;
         }
         return true;
-    }
-
-    /// <summary>Follows a pressed push notice that leads to the runner park.</summary>
-    public void FastOpen()
-    {
-        if (Global.push_open is not ("push_open_new_lc_game_7" or "push_open_old_lc_game_7"))
-        {
-            EndNotice("快速开启");
-            return;
-        }
-        Global.push_open = "";
-        OpenKp();
     }
 
     private static void EndNotice(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(name));

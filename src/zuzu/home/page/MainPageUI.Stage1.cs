@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <content>The small apps begin with two big doors: the course and the runner park.</content>
 public sealed partial class MainPageUI
 {
-    private const int ClassView = 1;
+    private const int RecommendView = 0, ClassView = 1;
 
     [Child("Stage1UI")] private SceneObject Stage1UI = null!;
     [Child("Stage1UI/ClassWorld")] private Button Stage1_ClassWorld = null!;
@@ -53,8 +53,9 @@ public sealed partial class MainPageUI
             ShowClassName(false);
             btnGame.Object.Visible = false;
         }
-        ToolKit.DestroyImmediateAllChild(_itemParent);
-        ToolKit.DestroyImmediateAllChild(itemView1);
+        btnRecommend.isOn = false;
+        HideTabMenus();
+        ClearCards();
         Obj_NimboMenu.Visible = true;
     }
 

@@ -105,7 +105,12 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
             return true;
         ShowMyClassList();
         if (change == "study_stage")
+        {
+            InitTopStageMenu();
             InitPageUI();
+        }
+        if (isfastopenpkshop)
+            ReopenGames();
         return true;
     }
 
@@ -163,6 +168,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     private void ShowData(bool showsCourse)
     {
         isInitMianPageData = true;
+        InitTopStageMenu();
         if (showsCourse)
             ShowMyClassList();
         InitPageUI();

@@ -59,6 +59,7 @@ public sealed partial class ClassMenuUI
 
     private List<CourseEntry> Entries() =>
     [
+        .. Course.free_course is { } free ? [new CourseEntry(free, CourseEntry.Free, IsOwned: true)] : Array.Empty<CourseEntry>(),
         .. ai_vip_info_list.Concat(new_vip_info_list).Select(static package => new CourseEntry(package, package.Int("type"), IsOwned: true)),
         .. old_vip_info_list.Select(static package => new CourseEntry(package, CourseEntry.OldStyle, IsOwned: true)),
         .. ai_class_infos.Concat(new_class_infos).Select(static course => new CourseEntry(course, course.Int("type"), IsOwned: false)),
@@ -136,7 +137,7 @@ public sealed partial class ClassMenuUI
         !HasTwoLists && new_vip_info_list.IndexOf(course.Record) is >= 0 and var place ? place : course.Weight;
 
     private bool IsListedAsOld(CourseEntry course) => HasOwnCoursesOnly || course.IsOldStyle
-        || (course.IsOwned && (course.Type == -3 || (course.Type != -1 && IsOldVersion(course.Record))));
+        || (course is { IsOwned: true, IsFree: false } && (course.Type == -3 || (course.Type != -1 && IsOldVersion(course.Record))));
 
     private static bool IsOldVersion(JsonData package) => package["each_info"].Text("version_min") == "";
 

@@ -40,17 +40,10 @@ public sealed partial class ClassMenuUI : Component
     {
         TakeCourses();
         var courses = Entries();
-        var current = FindCurrent(courses);
+        var current = FindCurrent(courses) ?? courses.Find(static course => course.IsFree);
         Fill(courses, current);
-        if (WorldsPager.isSimpleShow())
-            return;
-        if (current != null)
+        if (current != null && !WorldsPager.isSimpleShow())
             MakeCurrent(current, null);
-        else if (Course.free_course is { } free)
-        {
-            Course.SetCurrClassInit(3, free, false, null);
-            OnClassBtn!(free, free.Int("id"));
-        }
     }
 
     /// <summary>Slides the panel in.</summary>
@@ -64,7 +57,7 @@ public sealed partial class ClassMenuUI : Component
         panel.LocalAt = Outside;
         panel.MoveLocalTo(Move.LocalAt, 1);
         if (HasTwoLists)
-            ShowList(Course.IsNewClass());
+            ShowList(Course.IsNewClass() || Course.curr_class_type == CourseEntry.Free);
         if (panel.All<Toggle>().Find(static card => card.IsOn) is { } chosen)
             ScrollTo(chosen.Object);
         var hasRace = Course.IsShowRoboGame();
@@ -105,8 +98,9 @@ public sealed partial class ClassMenuUI : Component
 
     private void MakeCurrent(CourseEntry course, Action? then)
     {
-        Course.SetCurrClassInit(course.Type, course.Record, course.IsOwned, course.IsOwned ? Show : null);
-        if (!course.IsOwned)
+        var hasRecords = course is { IsOwned: true, IsFree: false };
+        Course.SetCurrClassInit(course.Type, course.Record, hasRecords, hasRecords ? Show : null);
+        if (!hasRecords)
             Show();
 
         void Show()

@@ -6,23 +6,25 @@ namespace Zuzu;
 /// <param name="IsOwned">It is the child's.</param>
 internal sealed record CourseEntry(JsonData Record, int Type, bool IsOwned)
 {
-    public const int OldStyle = 2;
+    public const int OldStyle = 2, Free = 3;
 
     /// <summary>Lighter than any course that is only offered.</summary>
     private const int OwnWeight = 10000;
 
     public bool IsOldStyle => Type == OldStyle;
 
-    /// <summary>The record of its lessons.</summary>
-    public JsonData Lessons => !IsOwned ? Record["lessons_info"] : IsOldStyle ? Record : Record["each_info"]["lessons_info"];
+    public bool IsFree => Type == Free;
 
-    public string Name => IsOwned && Type == -3 ? Lessons.Text("light_lesson_name") : Lessons.Text("name");
+    /// <summary>The record of its lessons.</summary>
+    public JsonData Lessons => !IsOwned ? Record["lessons_info"] : IsOldStyle || IsFree ? Record : Record["each_info"]["lessons_info"];
+
+    public string Name => IsFree ? "0元免费课" : IsOwned && Type == -3 ? Lessons.Text("light_lesson_name") : Lessons.Text("name");
 
     /// <summary>Lighter courses come first.</summary>
-    public int Weight => Lessons.Int("weight") + (IsOwned ? 0 : OwnWeight);
+    public int Weight => IsFree ? -1 : Lessons.Int("weight") + (IsOwned ? 0 : OwnWeight);
 
     /// <summary>Its number in the catalogue.</summary>
-    public int Number => !IsOwned ? Record.Int("id")
+    public int Number => !IsOwned || IsFree ? Record.Int("id")
         : IsOldStyle ? HomeCourseDataManger.Instance.GetOldVipCourseId(Record.Text("package_name"))
         : Record.Int("each");
 }

@@ -1,0 +1,81 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>Ways in from outside the app: a pressed push notice, or a friend's invitation in the clipboard.</content>
+public sealed partial class MainPageUI
+{
+    private const string FastOpenNotice = "快速开启";
+
+    /// <summary>With the id of who invites, this is an invitation to the park.</summary>
+    private const string InvitationMarker = "DORVEX邀请你一起来酷跑";
+
+    private const int LongestUserId = 20;
+
+    /// <summary>The next focus is a return to the app, not its start.</summary>
+    private bool isfocus;
+
+    private static string Clipboard
+    {
+        get => ZuzuApp.Settings.Display.Clipboard;
+        set => ZuzuApp.Settings.Display.Clipboard = value;
+    }
+
+    /// <summary>Follows an invitation, which is used up by that, or a push notice. Other text in the clipboard is left alone.</summary>
+    public void FastOpen()
+    {
+        var copied = Clipboard;
+        if (copied.Contains(InvitationMarker))
+            Clipboard = "";
+        if (FollowInvitation(copied))
+            return;
+        switch (Global.push_open)
+        {
+            case "push_open_0tykopen_16":
+                Global.push_open = "";
+                PointOutLessons();
+                break;
+            case "push_open_new_lc_game_7" or "push_open_old_lc_game_7":
+                Global.push_open = "";
+                OpenKp();
+                break;
+            default:
+                EndNotice(FastOpenNotice);
+                break;
+        }
+    }
+
+    /// <summary>An invitation may have been copied while the app was away; a login that is under way is not disturbed.</summary>
+    protected override void OnFocus(bool gained)
+    {
+        var isBack = gained && isfocus;
+        isfocus = !isBack;
+        if (isBack && !LoginPanel.isSimpleShow() && Clipboard is { Length: > 0 } copied && !FollowInvitation(copied))
+            Global.InvieUid = "";
+    }
+
+    /// <summary>Opens the park if the text is an invitation; nothing but a plain user id may stand beside the marker.</summary>
+    private bool FollowInvitation(string text)
+    {
+        if (!text.Contains(InvitationMarker))
+            return false;
+        var inviter = text.Replace(InvitationMarker, "").Trim();
+        if (inviter.Length is 0 or > LongestUserId || !inviter.All(char.IsAsciiDigit))
+            return false;
+        Global.InvieUid = inviter;
+        OpenKp();
+        return true;
+    }
+
+    private void PointOutLessons()
+    {
+        btnMain.Select();
+        Engine.Motions.Call(2, () =>
+        {
+            var cards = _itemParent.Children.Concat(itemView1.Children);
+            foreach (var card in cards.Where(card => card.Name.Contains(customWorldButtonDown.Name)))
+                card.Get<StoredMotion>()!.Play();
+        }).OwnedBy(this);
+        Engine.Motions.Call(5, static () => EndNotice(FastOpenNotice)).OwnedBy(this);
+    }
+}

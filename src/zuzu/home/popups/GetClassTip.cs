@@ -1,0 +1,58 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Congratulates a child on a course that it has just got, or invites it into the runner park.</summary>
+public sealed class GetClassTip : Component
+{
+    /// <summary>The sort of customer whose course is the park.</summary>
+    private const int Runner = 5;
+
+    private const float Gone = 0.01f;
+
+    [Child("Shade")] private Picture shade = null!;
+    [Child("Text")] private Label text = null!;
+    [Child("Button")] private Button go = null!;
+    [Child("Button_Close")] private Button close = null!;
+
+    private bool isClosing;
+
+    public void CloseTip()
+    {
+        if (isClosing)
+            return;
+        isClosing = true;
+        shade.Opacity = Gone;
+        Object.ScaleTo(Gone, 1).Then(() =>
+        {
+            Object.Remove();
+            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage("新获得课程提醒"));
+        });
+    }
+
+    protected override void OnFirstFrame()
+    {
+        var courses = HomeCourseDataManger.Instance;
+        close.Clicked.Add(CloseTip);
+        go.Clicked.Add(courses.user_type == Runner ? GoToPark : CloseTip);
+        var voice = courses.user_type switch
+        {
+            4 => "audio3",
+            3 => "audio2",
+            2 => Global.userInfo.StudyStage == "一年级" ? "audio1" : "audio0",
+            _ => null,
+        };
+        if (voice == null)
+            return;
+        text.Text = $"你已成功获得{courses.curr_lessons_info?.Text("name")}";
+        Object.Find(voice)!.Visible = true;
+    }
+
+    private static void GoToPark()
+    {
+        MainPageUI.LoadNextScene("LC_Hall");
+        ToolKit.UM_Event("LC_Game");
+        PreferencesFactory.SetInt("InitGameCount", PreferencesFactory.GetInt("InitGameCount") + 1);
+        PreferencesFactory.UploadData(null);
+    }
+}

@@ -59,7 +59,7 @@ public sealed class HomeAccountTest : HomePageTest
         Tap(PanelButton);
         LogInAs("13800000009");
         Wait(2);
-        Photograph("home-forced-login");
+        Assert.Empty(Scenes.All<SetTrueGrade>());
         Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
         Wait(1);
         Assert.Single(Scenes.All<SetTrueGrade>());

@@ -5,8 +5,9 @@ namespace Workshop;
 /// <summary>The name of a course as its card shows it: white letters with a coloured rim.</summary>
 static class NamePicture
 {
-    const int Width = 380, Height = 84;
-    const float LargestSize = 62, Rim = 12, Edge = 3;
+    // two pixels to a unit of the screen
+    const int Width = 760, Height = 168;
+    const float LargestSize = 120, Rim = 24, Edge = 6;
 
     static readonly SKColor rim = new(0xFF, 0x8A, 0x2B), edge = new(0xD9, 0x6A, 0x12);
 

@@ -38,6 +38,8 @@ public sealed partial class MainPageUI
     /// <summary>Asks a new child for its grade, and an old one again when the server says that it is time.</summary>
     public void ShowTrueStageUI()
     {
+        if (ZuzuApp.Preferences.Int("agreement_Tip") == 0 || Scenes.First<SetTrueGrade>() != null)
+            return; // a login asks out of turn: the question follows the agreement, and comes only once
         if (Global.userInfo.FirstStudyStage == "")
         {
             Global.push_open = "";

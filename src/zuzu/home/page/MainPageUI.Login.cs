@@ -60,7 +60,13 @@ public sealed partial class MainPageUI
         user.unionid = "";
         ZuzuApp.Preferences.DeleteAll();
         PreferencesFactory.DeleteAll();
-        LoginPanel.Open(Object.Parent, then);
+        LoginPanel.Open(Object.Parent, () =>
+        {
+            // whoever has come gets the notices from the first one on: the agreement, and then its grade
+            var notices = WorldsManager.Instance;
+            (notices.currindex, notices.MessageIsOver, notices.AllMessageIsOver) = (-1, false, false);
+            then();
+        });
     }
 
     private static void KeepDevice(WebRequest reply)

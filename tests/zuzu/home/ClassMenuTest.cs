@@ -16,14 +16,14 @@ public class ClassMenuTest : KitTest
     [Theory]
     [InlineData(Before, 2, "plan:1 class:2 class:3 again:9 offer:4", "3 2* 1 4")]
     [InlineData(Before, 4, "plan:1 offer:4 main:5", "1 5 4*")]
-    [InlineData(Before, 3, "class:2 former:3 free:1", "2 | 3*")]
+    [InlineData(Before, 3, "class:2 former:3 free:1", "0元免费课 2 | 3*")]
     [InlineData(Before, 1, "plan:1 open:2 old:3 offer:4", "1* 4 | 3 2")]
     [InlineData(Before, 3, "old:3", "| 3*")]
     [InlineData(Before, -1, "offer:4 main:5", "5* 4")]
     [InlineData(Before, -1, "main:4 main:5", "5 4*")]
     [InlineData(Before, -1, "class:2 main:5", "2 5")]
     [InlineData("", 4, "offer:4 main:5", "5* 4")]
-    [InlineData(Before, -1, "offer:4 free:50", "4")]
+    [InlineData(Before, -1, "offer:4 free:50", "0元免费课* 4")]
     public void CoursesAreListedAndOneIsCurrent(string grade, int chosen, string courses, string listed)
     {
         Global.userInfo.FirstStudyStage = grade;

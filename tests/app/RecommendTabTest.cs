@@ -63,6 +63,29 @@ public sealed class RecommendTabTest : HomePageTest
         Assert.Equal([5, 9], Scenes.FindPath(List)!.All<RecommendItem>().Select(static card => card.weight));
     }
 
+    [Theory]
+    [InlineData(1, 1, "1", "new")]
+    [InlineData(0, 1, "", "old")]
+    [InlineData(1, -1, "", "new")]
+    [InlineData(0, -1, "1", "light")]
+    public void ACardTakesTheWordsOfItsKindAndTheSignsOfAnActivity(int userType, int type, string operated, string words)
+    {
+        EnterAs("10000000001");
+        ComeHomeTo(home =>
+        {
+            var course = home["course_info"]!.AsArray().Single(static course => (string?)course!["stage"] == "幼升小")!;
+            var lessons = course["lessons_info"]!;
+            (home["user_type"], lessons["type"], course["ai_lessons"]!["operate_type"]) = (userType, type, operated);
+            (lessons["describe"], lessons["old_describe"], lessons["light_lesson_describe"]) = ("new", "old", "light");
+            home["activity_pop_up_info"] = JsonNode.Parse("""
+                [{"user_activity_pop_up": {"activity_right_cor_image": "/pictures/ui/new.png", "activity_lesson_cover_decoration_image": ""}}]
+                """);
+        });
+        OpenTab();
+        Assert.Equal(words, Read($"{Course}/Text_Dec"));
+        Assert.True(Sees($"{Course}/ActivityCorner") && !Sees($"{Course}/ActivityMask"));
+    }
+
     [Fact]
     public void AnOlderCourseGoesByThePackageOfTheChild()
     {

@@ -42,7 +42,7 @@ public sealed class HallTest : ParkTest
             Tap($"{Page}/{button}");
             Wait(1.2);
         }
-        Assert.True(Sees("WorldsManager/LoginPager"));
+        Assert.True(Sees("WorldsManager/MainPageUI/LoginPager"));
         Assert.Contains("LoginPanel", AudioManager.Instance.UIAudioSource.Clip!.Name);
     }
 

@@ -12,8 +12,8 @@ public sealed class ResultRoomTest : RoundTest
         ComeHomeAnonymously();
         Tap($"{Page}/Btn_Game");
         Wait(1.2);
-        LogIn("WorldsManager/LoginPager", "13800000076");
-        WaitFor(() => Global.userInfo.IsRegister && !Sees("WorldsManager/LoginPager"));
+        LogIn("WorldsManager/MainPageUI/LoginPager", "13800000076");
+        WaitFor(() => Global.userInfo.IsRegister && !Sees("WorldsManager/MainPageUI/LoginPager"));
         Wait(1);
         WalkIntoHall();
         Tap("Park/LC_Guide/select/girl/btn");

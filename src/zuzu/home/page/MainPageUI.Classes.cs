@@ -93,7 +93,8 @@ public sealed partial class MainPageUI
         ShowMonsterHouse(false);
     }
 
-    private void InitClassItem(JsonData info, List<int> worldids)
+    /// <summary>Builds the view of a course, whose lessons are given in their order.</summary>
+    public void InitClassItem(JsonData info, List<int> worldids)
     {
         var type = HCDataMgr.curr_class_type;
         Top_Text_Name.Text = type switch
@@ -117,7 +118,7 @@ public sealed partial class MainPageUI
         }
         else
         {
-            InitSectionUI(info, type);
+            InitSectionUI(info);
             ShowTeacher(type == OldPackage ? OldClassTeacher : ClassTeacher);
             ShowMonsterHouse(info.Text("gsw_order") != "");
             if (info.Text("gsw_order") != "" && info.Text("zx_order") == "")
@@ -127,8 +128,9 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>The cards of a course that has chapters: whom to ask, what comes next, the chapters.</summary>
-    private void InitSectionUI(JsonData info, int type)
+    public void InitSectionUI(JsonData info)
     {
+        var type = HCDataMgr.curr_class_type;
         if (type == OldPackage)
         {
             CreateObj_NewWorld1();

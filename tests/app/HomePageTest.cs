@@ -16,8 +16,6 @@ public abstract class HomePageTest : SampleChildTest
     /// <summary>The short message that was shown last.</summary>
     protected string Message => ShowTip.Instance.Object.All<Label>().Single(static label => label is { Object.Showing: true, Text: not "" }).Text;
 
-    protected void PlaySmallApp() => Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
-
     /// <summary>Comes home again, to a reply that differs from the school's own.</summary>
     protected void ComeHomeTo(Action<JsonNode> change)
     {

@@ -27,6 +27,8 @@ public abstract class SampleChildTest : AppTest
     protected IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Concat(Scenes.FindPath("WorldsManager")!.Children)
         .Where(static child => child.Find("ButtonClose") != null);
 
+    protected void PlaySmallApp() => Settings = static settings => settings with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+
     /// <summary>Logs a sample child in and opens its home page.</summary>
     protected void EnterAs(string phone, ScreenShape shape = ScreenShape.Wide)
     {

@@ -79,6 +79,28 @@ public sealed class ExchangeTest : WebPageTest
     }
 
     [Fact]
+    public void TheSmallAppOpensTheGiftsAtHomeAndTheAddressIsChangedOnThePanel()
+    {
+        const string Form = "Edit_Site_Tip/Tran_p";
+        PlaySmallApp();
+        EnterAs("10000000001");
+        School.Area<Energy>().Earn(Global.userInfo.UID, "prize", 30);
+        Tap($"{Page}/Stage1UI/ClassWorld");
+        WaitFor(() => NoticesAreOver);
+        Tap($"{Page}/Btn_Exchange");
+        Tap("ExChangeUI/Image_Tip/Paper/Btn_Know");
+        Tap($"{Slots}/1/Btn_CanBuy");
+        Tap($"{Pay}/Address/Btn_Edit");
+        Tap($"{Form}/Phone");
+        Type("13812345678");
+        Photograph("gifts-address");
+        Tap($"{Form}/Button_confirm");
+        WaitFor(() => Read($"{Pay}/Address/Line/Text_C_Adress").Contains("13812345678"));
+        Confirm("Btn_Submit");
+        Assert.Equal(("0", "0"), Totals);
+    }
+
+    [Fact]
     public void WithoutAPriceThatCanBePaidNothingIsSent()
     {
         Enter(energy: 30, before: () => Change(data => data["commodity"]![5]!["is_exchange"] = "1"));
@@ -128,7 +150,7 @@ public sealed class ExchangeTest : WebPageTest
     }
 
     [Fact]
-    public void TipsAreTheGiftsThatCanBePaidAndComeFromTheCacheTheSecondTime()
+    public void TipsAreTheGiftsThatCanBePaidNow()
     {
         Enter(energy: 80, coin: 4, before: () => Change(data =>
         {
@@ -138,9 +160,17 @@ public sealed class ExchangeTest : WebPageTest
             data["commodity"]![5]!["weigh"] = 7;
         }));
         Assert.False(Sees($"{Slots}/6"));
-        List<JsonData>? tips = null;
-        ShopDataManager.Instance.GetGiftTipData(gifts => tips = gifts);
-        Assert.Equal(["2", "3", "4"], tips!.Select(static gift => gift.Text("id")));
+        Assert.Equal(["2", "3", "4"], Tips());
+        School.Area<Energy>().Earn(Global.userInfo.UID, "lesson", 1200);
+        Assert.Equal(["2", "3", "4", "6"], Tips());
+
+        IEnumerable<string> Tips()
+        {
+            List<JsonData>? tips = null;
+            ShopDataManager.Instance.GetGiftTipData(gifts => tips = gifts);
+            WaitFor(() => tips != null);
+            return tips!.Select(static gift => gift.Text("id"));
+        }
     }
 
     [Fact]

@@ -36,6 +36,7 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         Wait(0.5);
         Photograph("room-crown");
         Listen();
+        Assert.Equal(("20", "24", "100"), BarTexts);
         Assert.StartsWith("现在能量瓶已经空啦", Assert.Single(Play("EmptyBottle")));
 
         GoHome();
@@ -94,6 +95,14 @@ public sealed class MascotEnergyTest : MascotRoomVisit
     }
 
     [Fact]
+    public void TheRoomOpensThoughTheSchoolNeverTellsTheEnergy()
+    {
+        Enter(before: () => School.Faults[Grade] = new Fault { Wait = Timeout.InfiniteTimeSpan });
+        AssertAtRest();
+        Assert.True(Sees(Bar) && Sees($"{Things}/EmptyBottle"));
+    }
+
+    [Fact]
     public void TheShelfShowsTheGiftsAndOpensTheirPage()
     {
         Enter(energy: 30, before: () => School.Faults[GiftsPath] =
@@ -127,6 +136,8 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         OpenGate();
         Gate.Pass(Visit);
         WaitFor("ExChangeUI");
+        Wait(1);
+        Assert.False(Room.canClick);
 
         void OpenGate()
         {

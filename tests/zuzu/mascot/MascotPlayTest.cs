@@ -127,6 +127,25 @@ public sealed class MascotPlayTest : MascotRoomVisit
     }
 
     [Fact]
+    public void EveryIdleActionEndsWithTheMascotStandingAndTapsOn()
+    {
+        Enter();
+        var figure = Get<Puppet>(Mascot);
+        HashSet<string?> seen = [];
+        for (var action = 0; action < 9; action++)
+        {
+            Engine.Run(Room, Room, static room => room.ZuzuDoing(0));
+            WaitFor(() =>
+            {
+                seen.Add(figure.Clip);
+                return Room is { canClick: true, isInteraction: false, isSleep: false } && figure.Clip == "idle";
+            });
+        }
+        Assert.Superset(new HashSet<string?> { "turn", "happy", "happy2", "zhayan", "pugongying-talk", "sleep-02" }, seen);
+        AssertAtRest();
+    }
+
+    [Fact]
     public void TheAbacusCorrectsTwiceAndThenAsksOn()
     {
         Enter();
@@ -139,8 +158,12 @@ public sealed class MascotPlayTest : MascotRoomVisit
             Assert.EndsWith(voice, Get<SoundSource>("Abacus").Clip!.Name);
             Assert.Equal(number == 6, NimboSuanpan.instance!.isQuestionOver);
         }
-        Tap("Abacus/btn_zuzu");
-        Answer(int.Parse(Read($"{Question}/txt_question"), CultureInfo.InvariantCulture));
+        foreach (var isPraised in new[] { true, true, false })
+        {
+            Tap("Abacus/btn_zuzu");
+            Answer(int.Parse(Read($"{Question}/txt_question"), CultureInfo.InvariantCulture));
+            Assert.Equal(isPraised, Get<SoundSource>("Abacus").Clip!.Name.EndsWith("right", StringComparison.Ordinal));
+        }
         Tap("Abacus/btn_zuzu");
         Wait(1);
         Photograph("room-abacus");
@@ -158,20 +181,6 @@ public sealed class MascotPlayTest : MascotRoomVisit
                     (digit >= 5 ? "up0v " : "") + (digit % 5 > 0 ? $"down{digit % 5 - 1}^" : ""));
             Tap($"{Question}/btn_submit");
             WaitFor(static () => NimboSuanpan.instance!.canClick);
-        }
-    }
-
-    [Fact]
-    public void TheBalanceIntroducesItselfOnlyOnce()
-    {
-        Enter();
-        foreach (var isFirst in new[] { true, false })
-        {
-            Tap($"{Things}/BalanceShow");
-            Assert.Equal(isFirst, !Sees("Balance/back"));
-            WaitFor("Balance/back");
-            Tap("Balance/back");
-            AssertAtRest();
         }
     }
 

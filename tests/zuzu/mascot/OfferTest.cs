@@ -63,6 +63,23 @@ public sealed class OfferTest : WebPageTest
     }
 
     [Fact]
+    public void ThePagesLeadToTheRecommendationsAndToThePark()
+    {
+        BeAtHomeAs("10000000001");
+        Tap(Crown);
+        Wait(0.5);
+        Send("OpenKCRec");
+        Assert.True(Get<CustomBtn>($"{Page}/Places/Recommend").isOn);
+        AssertNothingIsLeft();
+
+        ShopViewUI.Instance.OpenWebviewWithRectobj(0, type: ShopViewUI.ParkCourse);
+        Wait(0.5);
+        Send("ShowKP");
+        WaitFor("Park/LC_PKHall");
+        Assert.False(IsPortrait);
+    }
+
+    [Fact]
     public void APageThatNeverLoadsIsLeftByAButton()
     {
         browser.Answers = false;
@@ -104,7 +121,7 @@ public sealed class OfferTest : WebPageTest
     }
 
     [Fact]
-    public void ABoyIsToldOnceThatHeCanInviteAndHisCardHasItsCode()
+    public void ABoyIsToldOnceThatHeCanInviteAndHisCardHasItsCodeThoughHisIconIsLost()
     {
         EnterAs("10000000001");
         School.Faults["/api/home_page/"] =
@@ -113,6 +130,7 @@ public sealed class OfferTest : WebPageTest
         Tap($"{Page}/FreeCourseTip1(Clone)/Button");
         Wait(0.5);
         Assert.StartsWith("/activity/share-free-trial-lesson?marketType=0&user_id=U", Address);
+        Global.userInfo.UserIcon = "/usericon/lost.png";
         Send("sharepic?phone=10000000001&type=1");
         WaitFor(() => shared.Count == 1);
         Send("sharepic?phone=10000000001&type=1");

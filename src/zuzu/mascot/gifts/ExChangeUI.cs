@@ -122,7 +122,8 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
         list = fresh;
         Text_EnergyCount.Text = Text_EnergyCount1.Text = fresh.Data["total"].Text("energy");
         Text_ZqxCount.Text = fresh.Data["total"].Text("zqx");
-        Global.userInfo.UserZqx = fresh.Coin;
+        (Global.totalScore, Global.userInfo.UserZqx) = ((int)fresh.Energy, fresh.Coin);
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem());
     }
 
     private void Fill(SceneObject slot, Gift gift, int index)

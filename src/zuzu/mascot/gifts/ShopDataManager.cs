@@ -5,21 +5,28 @@ namespace Zuzu;
 /// <summary>Fetches the list of gifts, and knows which of them the child can afford.</summary>
 public sealed class ShopDataManager : SingleFramework<ShopDataManager>
 {
+    private static string Address => WebAddress.With(Http.gift_view, WebAddress.UserId, WebAddress.Book);
+
     /// <summary>Gives the reply of the last hour at once, or else a new one; null when none can be had or read.</summary>
     /// <param name="owner">Nothing is delivered once it is gone.</param>
     /// <param name="isclear">Ask the server in any case.</param>
     public void GetGiftList(Action<HttpCache?> callback, SceneObject owner, bool isclear)
     {
-        var address = WebAddress.With(Http.gift_view, WebAddress.UserId, WebAddress.Book);
-        if (DataManager.Instance.CheckHttpCacheDic(address, isclear, needold: false) is { } kept && !owner.Removed)
+        if (DataManager.Instance.CheckHttpCacheDic(Address, isclear, needold: false) is { } kept && !owner.Removed)
             callback(kept);
         else
-            Engine.Start(Fetch(address, callback, owner), this);
+            Engine.Start(Fetch(Address, callback, owner, showTip: true), this);
     }
 
     /// <summary>Gives the entries of the gifts that the child can pay for; null without a list.</summary>
-    public void GetGiftTipData(Action<List<JsonData>?> callback) => GetGiftList(
-        reply => callback(GiftList.Read(reply) is { } list ? Affordable(list) : null), Object, isclear: false);
+    /// <remarks>Every lesson changes that, so the server is always asked; the child does not have to wait for it.</remarks>
+    public void GetGiftTipData(Action<List<JsonData>?> callback)
+    {
+        DataManager.Instance.HttpCacheDic.Remove(Address);
+        Engine.Start(Fetch(Address, Tell, Object, showTip: false), this);
+
+        void Tell(HttpCache? reply) => callback(GiftList.Read(reply) is { } list ? Affordable(list) : null);
+    }
 
     private static List<JsonData> Affordable(GiftList list) =>
     [
@@ -29,9 +36,9 @@ public sealed class ShopDataManager : SingleFramework<ShopDataManager>
            select gift.Entry,
     ];
 
-    private IEnumerator<Wait> Fetch(string address, Action<HttpCache?> callback, SceneObject owner)
+    private static IEnumerator<Wait> Fetch(string address, Action<HttpCache?> callback, SceneObject owner, bool showTip)
     {
-        using (var request = ToolKit.GetHttp(address, Keep, showTip: true))
+        using (var request = ToolKit.GetHttp(address, Keep, showTip))
             while (request.MoveNext())
                 yield return request.Current;
         if (!owner.Removed)

@@ -26,6 +26,7 @@ public sealed class RankPage : SingleFrameworkWithTemplate<RankPage>
     [Child("topBar/icon")] private SceneObject[] icons = null!;
 
     private Vector2 scorePlace;
+    private int shownScore;
 
     public override void Init()
     {
@@ -36,6 +37,7 @@ public sealed class RankPage : SingleFrameworkWithTemplate<RankPage>
         Engine.Start(FillSoon(), this);
     }
 
+    /// <summary>Draws the bar for the mascot's score, which counts up from what was shown before.</summary>
     public void InitTopBar()
     {
         var (passed, score, thresholds) = mHome.Cycle;
@@ -49,8 +51,8 @@ public sealed class RankPage : SingleFrameworkWithTemplate<RankPage>
         else
             ShowBar(passed + from, passed + to, share);
         txt_selfScore.Object.At = scorePlace + new Vector2(isDiamond ? DiamondScoreWay : ScoreWay * share, 0);
-        txt_selfScore.CountTo(0, Global.zuzuScore, 1);
-        topBar.Visible = true;
+        txt_selfScore.CountTo(shownScore, Global.zuzuScore, 1);
+        (shownScore, topBar.Visible) = (Global.zuzuScore, true);
     }
 
     public void OnClickGift() => mHome.MoveToGift();

@@ -34,6 +34,7 @@ public sealed partial class VavarAvur
         {
             if (Removed)
                 return;
+            RankPage.Inst?.InitTopBar();
             if (ZuzuLevel == before)
                 fun?.Invoke();
             else

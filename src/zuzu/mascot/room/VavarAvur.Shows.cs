@@ -118,9 +118,8 @@ public sealed partial class VavarAvur
         return Wait.For(v_tween!);
     }
 
-    /// <summary>A step of a show: a sound is heard to its end, or to some seconds before.</summary>
-    private Wait Hear(string sound, double less = 0) =>
-        LoadAudio(sound) is { } clip ? Wait.RealSeconds(GameSounds.Play(clip) - less) : GiveUp();
+    /// <summary>A step of a show: a sound is heard to its end.</summary>
+    private Wait Hear(string sound) => LoadAudio(sound) is { } clip ? Wait.RealSeconds(GameSounds.Play(clip)) : GiveUp();
 
     /// <summary>A sound that nothing waits for; how long it is.</summary>
     private static double Sound(string sound) => LoadAudio(sound) is { } clip ? GameSounds.Play(clip) : 0;

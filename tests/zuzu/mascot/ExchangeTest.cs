@@ -94,7 +94,7 @@ public sealed class ExchangeTest : WebPageTest
         Tap($"{Form}/Phone");
         Type("13812345678");
         Photograph("gifts-address");
-        Tap($"{Form}/Button_confirm");
+        Tap($"{Form}/Button_confirm1");
         WaitFor(() => Read($"{Pay}/Address/Line/Text_C_Adress").Contains("13812345678"));
         Confirm("Btn_Submit");
         Assert.Equal(("0", "0"), Totals);

@@ -18,6 +18,7 @@ public sealed class MascotBalanceTest : BalanceTest
         Tap($"{Page}/Places/Room");
         OpenBalance();
         Assert.False(Sees(Back));
+        WaitFor(Back);
         Tap(Back);
         OpenBalance();
         Assert.True(Sees(Back));

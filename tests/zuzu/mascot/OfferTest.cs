@@ -117,7 +117,7 @@ public sealed class OfferTest : WebPageTest
         Assert.StartsWith("/activity/accept-invitation?inviteMobile=100****0007&inviteUserId=1&marketType=0&user_id=U&phone=",
             Uri.UnescapeDataString(Address));
         Send("close");
-        WaitFor(() => Queue.AllMessageIsOver);
+        WaitFor(() => NoticesAreOver);
     }
 
     [Fact]

@@ -131,6 +131,25 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
+    public void WhoComesByTheCodeOfACardProvesThePhoneNumberFirst()
+    {
+        BeAtHomeAs("10000000001");
+        WebviewUI.Instance.OpenWebviewWithRectobj(PrivilegeViewUI.InvitationBy(Global.userInfo.Phone, Global.userInfo.UID));
+        Await("inviter.innerText == '100****0001' && !proof.hidden && document.fonts.status == 'loaded'");
+        Touch("#mobile");
+        Type("10000000006");
+        Await("mobile.value.length == 11");
+        Touch("#ask");
+        Await("toast.innerText.includes('验证码在')");
+        Touch("#code");
+        Type(SchoolLines[^1][^6..]);
+        Await("code.value.length == 6");
+        Photograph("web-accept-code");
+        Touch("#accept");
+        Await("!done.hidden && done.innerText.includes('二年级AI课')");
+    }
+
+    [Fact]
     public void TheShopGivesACourseForNothing()
     {
         BeAtHomeAs("10000000002");

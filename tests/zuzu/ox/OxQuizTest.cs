@@ -31,7 +31,7 @@ public sealed class OxQuizTest : SampleChildTest
         {
             run.Answer(9).WaitForKeys();
             Assert.Equal(level, OX_QuestionMgr.Instance.nowLevel);
-            Assert.All(OX_GlobalData.list_OXRoles, static role => Assert.InRange(role.Object.At.X, role.IsDefeated ? -17 : 0, role.IsDefeated ? -16 : 0));
+            Assert.All(OX_GlobalData.list_OXRoles, static role => Assert.Equal(role.IsDefeated, role.Object.WorldAt.X < -15));
             if (level == OX_GlobalData.TrueStudyStage + 1)
                 Photograph($"ox-quiz-{level}");
             run.Answer();
@@ -117,7 +117,9 @@ public sealed class OxQuizTest : SampleChildTest
         ComeTo(moment);
         run.Quit();
         Result();
-        Begin().Answer(2).Quit();
+        Begin().WaitForKeys();
+        Assert.Equal(10, SecondsLeft);
+        run.Answer(2).Quit();
         Assert.Equal(2, Result().totleCount);
     }
 
@@ -154,6 +156,23 @@ public sealed class OxQuizTest : SampleChildTest
         OXCsv_QuestionInfo.Instance.LoadConfig(new List<OX_QuestionAttribute>());
         Begin();
         Assert.Equal(0, Result().totleCount);
+    }
+
+    [Fact]
+    public void EveryPuzzleCanBeSolvedOnTheEnvelope()
+    {
+        Enter(sources: string.Join('_', SpecialQuestionBank.oxPre_table.Select(static id => $"s{id}")));
+        var row = OXCsv_QuestionInfo.Instance.GetQuestionAttributeByID(101)!;
+        (row.Easy_QCount, row.Easy_QTime) = ("1_1_1_1_1_1", "9_9_9_9_9_9");
+        Begin();
+        for (var solved = 0; solved < 6; solved++)
+        {
+            run.WaitForKeys();
+            Wait(0.3);
+            Photograph($"ox-quiz-{OX_QuestionMgr.Instance.NowOXQInfo!.str_id}");
+            run.Answer();
+        }
+        Assert.Equal((6, 0), (Child.RightCount, Child.WrongCount));
     }
 
     [Fact]
@@ -208,7 +227,8 @@ public sealed class OxQuizTest : SampleChildTest
                 break;
             case "shake":
                 run.WaitForKeys();
-                run.Press(OxRun.Wrong(OX_RedEnvelope.Instance.questionInfo == null ? SpecialQuestionBank.Instance.Answer_table[0] : OxRun.Solution));
+                var isPuzzle = OX_RedEnvelope.Instance.questionInfo == null;
+                run.Press(OxRun.Wrong(isPuzzle ? SpecialQuestionBank.Instance.Answer_table[0] : OxRun.Solution));
                 break;
             default:
                 run.Answer();

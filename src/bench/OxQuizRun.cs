@@ -3,17 +3,20 @@ using Zuzu;
 
 namespace Bench;
 
-/// <summary>The ox's quiz over a page: its loading, its frames while ten roles jump, its keys, and what runs leave behind.</summary>
+/// <summary>The ox's quiz over a page: its loading, its frames and keys, and what many runs leave behind.</summary>
 internal static class OxQuizRun
 {
     private const int Runs = 10, Jumps = 3;
     private const string Hud = "OxQuiz/Canvas_UI";
 
+    /// <summary>The loading bar takes 45 frames to come to 0.9.</summary>
+    private const int BarMilliseconds = 750;
+
     public static IEnumerable<Figure> Figures()
     {
         using var app = new AppInWindow("gallery/Keypad");
         OXCsv_AIInfo.Instance.ConfigList.ForEach(static kind => kind.accuracy_1 = 100);
-        yield return new("ox: the quiz is read, and held back", Enter(app), "ms", 900);
+        yield return new("ox: the quiz is read, and held back", Enter(app), "ms", BarMilliseconds);
         var (jumping, keys) = (new List<double>(), new List<double>());
         for (var jump = 0; jump < Jumps; jump++)
         {
@@ -61,7 +64,8 @@ internal static class OxQuizRun
         foreach (var digit in sheet.q_info.list_strAns)
         {
             var (before, frames) = (sheet.str_replace, 0);
-            app.Visit.App.Engine.Post(app.Scenes.FindPath($"{Hud}/NumKeyboard_1b/NumGroup/{digit}")!.Get<Button>()!.Clicked.Raise);
+            var key = app.Scenes.FindPath($"{Hud}/NumKeyboard_1b/NumGroup/{digit}")!.Get<Button>()!;
+            app.Visit.App.Engine.Post(key.Clicked.Raise);
             for (; sheet.str_replace == before; frames++)
                 app.Frame();
             slowest = Math.Max(slowest, frames);

@@ -10,7 +10,8 @@ public sealed class CoverTest : StageTest
 
     public CoverTest()
     {
-        Start(("scenes/hall.xml", """<Scene name="hall"><Picture name="Door" size="300,300"><With><Button/></With></Picture></Scene>"""),
+        const string Door = """<Picture name="Door" size="300,300"><With><Button/></With></Picture>""";
+        Start(("scenes/hall.xml", $"""<Scene name="hall">{Door}</Scene>"""),
             ("scenes/game.xml", """<Scene name="game"><World name="Game"/></Scene>"""));
         hand = new Hand(Engine);
         Engine.Scenes.Load("hall");

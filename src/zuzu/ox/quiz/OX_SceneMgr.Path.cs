@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>The path is two stretches: the next one docks, both slide under the roles, and then they change places unseen.</content>
+/// <content>The path is two stretches: the next one docks, both slide under the roles, and they change places unseen.</content>
 public sealed partial class OX_SceneMgr
 {
     private const double OpeningSlide = 2.8, DockSeconds = 1, DropSeconds = 1.5, QuestionAfter = 1.5;

@@ -8,7 +8,8 @@ public sealed partial class OX_SceneMgr
 {
     private const float RoleScale = 0.28f, PhotoScale = 3;
     private static readonly Vector2 photoPlace = new(0, 9.5f);
-    private static readonly LC_PlayerInfo testProfile = new() { name = "小小牛", character = 1, sex = Sex_Type.Girl, headIcon = "0" };
+    private static readonly LC_PlayerInfo testProfile =
+        new() { name = "小小牛", character = 1, sex = Sex_Type.Girl, headIcon = "0" };
 
     /// <summary>The park's table of pet names.</summary>
     public string rivalNames = "";

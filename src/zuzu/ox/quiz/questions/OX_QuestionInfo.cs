@@ -16,5 +16,6 @@ public sealed class OX_QuestionInfo
     public List<QuestionInfo> list_QInfo = [], list_unUseQInfo = [];
 
     /// <summary>No question comes twice before all have come; then each comes as a copy, to get blanks of its own.</summary>
-    public QuestionInfo Draw() => list_unUseQInfo is [] ? Chance.OneOf(list_QInfo).WithoutBlanks() : Chance.TakeFrom(list_unUseQInfo);
+    public QuestionInfo Draw() =>
+        list_unUseQInfo is [] ? Chance.OneOf(list_QInfo).WithoutBlanks() : Chance.TakeFrom(list_unUseQInfo);
 }

@@ -63,7 +63,7 @@ public sealed class OX_QuestionMgr : SingleFramework<OX_QuestionMgr>
         GetQuestionInfo(_isEasy: false);
     }
 
-    /// <summary>The next question; null for a picture puzzle, which <see cref="NowOXQInfo"/> names, and when none is left.</summary>
+    /// <summary>The next question; null for a picture puzzle, which <see cref="NowOXQInfo"/> names, or if none is left.</summary>
     public QuestionInfo? GetOneQuestion(out float ansTimer, out bool isSpecial)
     {
         (ansTimer, isSpecial) = (0, false);

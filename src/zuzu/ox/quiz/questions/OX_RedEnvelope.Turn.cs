@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>A turn: the question stands until it is answered right or its time is up. A wrong answer may be tried again.</content>
+/// <content>A turn: the question stands until it is solved or its time is up. A wrong answer may be tried again.</content>
 public sealed partial class OX_RedEnvelope
 {
     private const float WarmUpSeconds = 2, shakeV3 = 0.15f;

@@ -26,6 +26,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["kit"] = Kit.Figures,
     ["parents"] = ParentsArea.Measure,
     ["gifts"] = Gifts.Measure,
+    ["weeks"] = Weeks.Measure,
     ["web"] = WebFigures.Measure,
     ["award"] = Award.Measure,
     ["cards"] = Cards.Measure,

@@ -6,12 +6,12 @@ namespace Tests.App;
 /// <summary>The notices and guides of the home page, and the order that they keep.</summary>
 public sealed class HomeNoticesTest : HomePageTest
 {
-    /// <summary>A child whose class has a plan has a lot to hear: of the course, of the plan, of its red flower.</summary>
+    /// <summary>A child whose class has a plan has a lot to hear: of the course, its plan and reward, its flower, its praise.</summary>
     [Fact]
     public void NoticesComeOneAfterAnotherAndOnlyOnce()
     {
         EnterAs("10000000003");
-        SeeAndClose("ExchangeTip", "WorldTip6", "WorldTip8");
+        SeeAndClose("ExchangeTip", "WorldTip6", "Get_StudyAwardTip", "WorldTip8", "WorldTip12");
         Wait(2);
         Photograph("home-after-notices");
         Assert.Equal(0.6f, GameManager.Instance!.BackGroundAudioVolume);
@@ -62,7 +62,7 @@ public sealed class HomeNoticesTest : HomePageTest
         Wait(1);
         Assert.Empty(Notices);
         Tap("WorldsManager/PlanOfLearnPager/btn_close");
-        SeeAndClose("WorldTip8");
+        SeeAndClose("Get_StudyAwardTip", "WorldTip8", "WorldTip12");
     }
 
     /// <summary>It does so also from the doors of a small app, where there are no cards.</summary>

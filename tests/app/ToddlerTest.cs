@@ -30,6 +30,12 @@ public sealed class ToddlerTest : SampleChildTest
         },
         ["little teacher"] = static test => test.OpenCompanion(2),
         ["homework"] = static test => test.OpenCompanion(4),
+        ["report"] = static test =>
+        {
+            test.OpenChapter(0);
+            test.Tap($"{Cards}/1");
+            test.Tap("PartsPager(Clone)/PartsPage/BG1/btn_r");
+        },
         ["gifts"] = static test =>
         {
             test.School.Area<global::School.Areas.Energy>().Earn(Global.userInfo.UID, "prize", 500, 20);
@@ -133,8 +139,13 @@ public sealed class ToddlerTest : SampleChildTest
         if (place == "race")
             StartDate = global::School.SchoolClock.Read("2027-01-05")!.Value;
         // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
-        EnterAs(place is "little teacher" or "homework" or "plan" ? "10000000003"
-            : place == "race" ? "10000000009" : "10000000001");
+        EnterAs(place switch
+        {
+            "little teacher" or "homework" or "plan" => "10000000003",
+            "report" => "10000000005",
+            "race" => "10000000009",
+            _ => "10000000001",
+        });
         Places[place](this);
         for (var i = 0; i < Touches && !Engine.Quitting; i++)
         {

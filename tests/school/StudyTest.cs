@@ -48,6 +48,17 @@ public sealed class StudyTest : SchoolTest
     }
 
     [Fact]
+    public async Task ReportsOfTwoClassesPayEachOnce()
+    {
+        var child = Child.Of(await LogIn("10000000007"));
+        var paid = new List<int>();
+        foreach (var price in new[] { 1, 27, 27, 1 })
+            paid.Add((int)(await Post($"{School.Api}/api/member/share_energy/", child,
+                new() { ["chapter"] = "1", ["price_id"] = price })).Data["new_energy"]!);
+        Assert.Equal([10, 10, 0, 0], paid);
+    }
+
+    [Fact]
     public async Task AChildHearsOnlyItsOwnRecordings()
     {
         var (child, other) = (await SignUp(), await SignUp("other"));

@@ -15,9 +15,17 @@ sealed class Cards(SchoolServer school) : Area(school)
         Grades = [(95, "非常优秀"), (80, "优秀"), (60, "良好"), (0, "继续努力")],
         ChallengeGrades = [(100, "完美通过挑战"), (80, "成功通过挑战"), (0, "通过挑战")];
 
+    public override FormattableString[] Tables =>
+    [
+        $"""
+        create table read_reports (user_id text not null references users on delete cascade, lessons_id integer not null,
+            card text not null, primary key (user_id, lessons_id, card)) without rowid
+        """,
+    ];
+
     public override void Open(Doors doors)
     {
-        doors.Account.Post("/report/report/getcard", Who.Named, call => Card(call.User, CourseOf(call), call.Need("card_num")));
+        doors.Account.Post("/report/report/getcard", Who.Named, Fetch);
         doors.Account.Post("/report/report/getreport", Who.Named, Report);
         doors.Api.Post("/api/lesson/get_ai_lesson_report/", Who.Child,
             call => Card(call.User, CourseOf(call), call.Need("world_num")));
@@ -35,6 +43,21 @@ sealed class Cards(SchoolServer school) : Area(school)
             ?? courses.All.FirstOrDefault(course => course.Type == Course.OldPackage && course.PriceId == book)
             ?? throw Refusal.Unknown("这门课程");
     }
+
+    /// <summary>A report is new until the lesson's page has fetched it once after the lesson; a card to share does not count.</summary>
+    private Answer Fetch(Call call)
+    {
+        var (course, number) = (CourseOf(call), call.Need("card_num"));
+        var card = Card(call.User, course, number);
+        var studied = School.Area<Study>().Of(call.User, course.Id).GetValueOrDefault(LessonOf(course, number).World);
+        if (call.Text("with_exercise") == "1" && studied is { IsLearned: true })
+            Store.Run($"insert or ignore into read_reports values ({call.User}, {course.Id}, {number})");
+        return card;
+    }
+
+    private static Lesson LessonOf(Course course, string card) =>
+        course.Everything.FirstOrDefault(lesson => card == $"{lesson.Number}" || card == $"{lesson.Number}{ChallengeMark}")
+        ?? throw Refusal.Unknown("这节课");
 
     /// <summary>The goals of a lesson, and the skills that it trains.</summary>
     private Answer Report(Call call)
@@ -71,8 +94,7 @@ sealed class Cards(SchoolServer school) : Area(school)
     private JsonObject Card(string user, Course course, string number)
     {
         var isChallenge = number.EndsWith(ChallengeMark, StringComparison.Ordinal);
-        var lesson = course.Everything.FirstOrDefault(lesson => $"{lesson.Number}{(isChallenge ? ChallengeMark : "")}" == number)
-            ?? throw Refusal.Unknown("这节课");
+        var lesson = LessonOf(course, number);
         var (world, child) = (School.Courses.WorldOf(lesson), School.Area<Profiles>().Info(user));
         var parts = world["all_levels"]!.AsArray().OfType<JsonNode>()
             .Where(part => KindOf(part) == Challenge == isChallenge).ToList();
@@ -103,7 +125,7 @@ sealed class Cards(SchoolServer school) : Area(school)
                 .First(grade => score * 100 >= grade.Percent * target).Name,
             // there are no other children to outdo
             ["siweiper"] = "",
-            ["exercise"] = Homework(user, course, lesson),
+            ["exercise"] = Homework(user, course, lesson, number),
         };
     }
 
@@ -111,13 +133,14 @@ sealed class Cards(SchoolServer school) : Area(school)
         School.Area<Preferences>().Number(user, $"P{course.Player}.L{lesson.Number * 100 + (int)part["number"]! % 100}.HS"),
         0, (int)part["scoretarget"]!);
 
-    private JsonObject Homework(string user, Course course, Lesson lesson)
+    private JsonObject Homework(string user, Course course, Lesson lesson, string card)
     {
+        var isRead = Store.Has($"select 1 from read_reports where user_id = {user} and lessons_id = {course.Id} and card = {card}");
         var studied = School.Area<Study>().Of(user, course.Id).GetValueOrDefault(lesson.World);
         return new()
         {
             ["id"] = $"{lesson.World}",
-            ["reportread"] = studied?.ReadTime > 0 ? "1" : "0",
+            ["reportread"] = isRead ? "1" : "0",
             ["exerciseupload"] = studied?.Photos.Length > 0 ? "1" : "0",
             ["number"] = Store.Number($"""
                 select count(*) from studied where lessons_id = {course.Id} and world_id = {lesson.World} and photos <> ''

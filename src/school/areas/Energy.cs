@@ -98,20 +98,29 @@ sealed class Energy(SchoolServer school) : Area(school)
     private long Earned(string user) =>
         Store.Number($"select sum(amount) from energy where user_id = {user} and amount > 0");
 
-    /// <summary>A card is rewarded once, and how much it gives is not for the app to say. The award of a lesson names no class.</summary>
+    /// <summary>A card is rewarded once, and how much it gives is not for the app to say.</summary>
     private Answer Share(Call call)
     {
         var lesson = call.Number("chapter");
-        var isOld = call.Text("lessons_id") == "";
+        return new JsonObject { ["new_energy"] = call.Text("lessons_id") == "" ? ShareReport(call, lesson) : ShareCard(call, lesson) };
+    }
+
+    private int ShareCard(Call call, long lesson) =>
+        School.Courses.Find(call.Number("lessons_id")) is { } course && course.Lessons.Any(known => known.Number == lesson)
+            ? Earn(call.User, CardShare(course.Id, lesson, call.Text("energy_type") == "7" ? 7 : 6), ForSharingCard)
+            : throw Refusal.Unknown("这节课");
+
+    /// <summary>A report names no class, only a grade; and it calls the second grade and preschool by each other's numbers.</summary>
+    private int ShareReport(Call call, long lesson)
+    {
+        var grade = call.Text("price_id") switch { "27" => 44, "44" => 27, _ => 1 };
+        var owned = School.Area<Home>().PackagesOf(call.User).Select(package => package.Course).ToList();
         var course = School.Courses.All
-            .Where(course => isOld ? course.Type is Course.OldPackage or Course.Unscheduled : course.Id == call.Number("lessons_id"))
-            .OrderBy(course => course.Type != Course.OldPackage)
-            .FirstOrDefault(course => course.Lessons.Any(known => known.Number == lesson)) ?? throw Refusal.Unknown("这节课");
-        return new JsonObject
-        {
-            ["new_energy"] = isOld
-                ? Earn(call.User, $"report {course.PriceId} {lesson}", ForSharingReport)
-                : Earn(call.User, CardShare(course.Id, lesson, call.Text("energy_type") == "7" ? 7 : 6), ForSharingCard),
-        };
+            .Where(course => (course.Type is Course.OldPackage or Course.Unscheduled ? course.Everything : course.Challenges)
+                .Any(known => known.Number == lesson))
+            .OrderByDescending(course => (owned.Contains(course), owned.Contains(course) && course.PriceId == grade))
+            .ThenBy(course => course.Type != Course.OldPackage)
+            .FirstOrDefault() ?? throw Refusal.Unknown("这节课");
+        return Earn(call.User, $"report {course.PriceId} {lesson}", ForSharingReport);
     }
 }

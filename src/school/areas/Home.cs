@@ -61,7 +61,8 @@ sealed class Home(SchoolServer school) : Area(school)
     public void Give(string user, Course course) =>
         Store.Run($"insert or ignore into packages values ({user}, {course.Id}, {course.Type}, {Now})");
 
-    private Package[] PackagesOf(string user)
+    /// <summary>The courses that a child owns, in the order of the catalogue.</summary>
+    public Package[] PackagesOf(string user)
     {
         Enrol(user, Now);
         var owned = Store.List($"select lessons_id, type, since from packages where user_id = {user}",
@@ -129,8 +130,8 @@ sealed class Home(SchoolServer school) : Area(school)
             ["wechat"] = "1",
             ["wechat_switch"] = course.Sample ? "0" : "1",
             ["is_unlock_gsw"] = false,
-            ["finish_class_award"] = "0",
-            ["finish_class_award_stage"] = null,
+            ["finish_class_award"] = Honours.IsOfferedFor(package) ? "1" : "0",
+            ["finish_class_award_stage"] = Honours.IsOfferedFor(package) ? $"{Honours.ForFinishing}" : null,
             ["each_info"] = new JsonObject
             {
                 ["name"] = (string)info["name"]!,

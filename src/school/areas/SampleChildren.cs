@@ -50,6 +50,7 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
         Enrol(user, phone);
         foreach (var (course, lessons) in child["studied"]!.AsObject())
             Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
+        HandIn(user, child, Now - days * Day);
         if ((string?)child["invitedBy"] is { } friend)
             School.Area<Invitations>().Invite(School.Area<Accounts>().OfPhone(friend) ?? Make(friend)!, user);
         return user;
@@ -69,6 +70,26 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     {
         using var file = typeof(SampleChildren).Assembly.GetManifestResourceStream("children.json")!;
         return JsonNode.Parse(file)!.AsArray().FirstOrDefault(child => (string)child!["phone"]! == phone);
+    }
+
+    /// <summary>What a sample child has handed in, each on the day of its lesson. Its recordings are the model explanations.</summary>
+    private void HandIn(string user, JsonNode child, long begin)
+    {
+        foreach (var (course, lesson, at) in Listed("praised"))
+            if ((string?)School.Courses.WorldOf(lesson)["model_voice"] is { } voice)
+            {
+                School.Area<Study>().NoteRecording(user, course, lesson.World, voice, at);
+                School.Area<Praise>().Give(user, course, lesson.World, voice);
+            }
+        foreach (var (course, lesson, at) in Listed("homework"))
+            School.Area<Study>().NotePhotos(user, course, lesson.World, "sample.jpg", at);
+
+        IEnumerable<(int Course, Lesson Lesson, long At)> Listed(string kind) =>
+            from entry in child[kind]?.AsArray() ?? []
+            let course = School.Courses.Find((int)entry!["course"]!)!
+            from lesson in course.Lessons
+            where lesson.Number == (int)entry!["lesson"]!
+            select (course.Id, lesson, begin + (lesson.Number - 1) * Day);
     }
 
     /// <summary>Studies the first lessons of a course, one a day, as the app would have kept it.</summary>

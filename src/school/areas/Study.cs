@@ -57,6 +57,18 @@ sealed partial class Study(SchoolServer school) : Area(school)
     public Dictionary<int, Studied> Of(string user, int course) =>
         All(user).Where(study => study.Course == course).ToDictionary(study => study.World);
 
+    /// <summary>Keeps the path of a child's explanation of a lesson.</summary>
+    public void NoteRecording(string user, int course, int world, string voice, long at) => Store.Run($"""
+        insert into studied (user_id, lessons_id, world_id, voice, voice_time) values ({user}, {course}, {world}, {voice}, {at})
+        on conflict do update set voice = excluded.voice, voice_time = excluded.voice_time
+        """);
+
+    /// <summary>Keeps the names of the photos of a lesson's homework.</summary>
+    public void NotePhotos(string user, int course, int world, string photos, long at) => Store.Run($"""
+        insert into studied (user_id, lessons_id, world_id, photos, photos_time) values ({user}, {course}, {world}, {photos}, {at})
+        on conflict do update set photos = excluded.photos, photos_time = excluded.photos_time
+        """);
+
     [GeneratedRegex(@"\AP([0-9]{1,9})\.L([0-9]{1,7})[0-9]{2}\.HS\z")]
     private static partial Regex ScoreKey();
 
@@ -82,12 +94,13 @@ sealed partial class Study(SchoolServer school) : Area(school)
     {
         var course = School.Courses.Find(call.Number("lessons_id")) ?? throw Refusal.Unknown("这门课程");
         var studied = Of(call.User, course.Id);
+        var praised = School.Area<Praise>().In(call.User, course.Id);
         var chapters = new JsonArray();
         foreach (var chapter in course.Info["zhangjie_info"]!.AsArray())
         {
             var record = chapter!.DeepClone().AsObject();
             record["world_info"] = new JsonArray([.. Course.WorldsOf(record)
-                .Select(world => (studied.GetValueOrDefault(world) ?? new Studied(course.Id, world)).Record())]);
+                .Select(world => (studied.GetValueOrDefault(world) ?? new(course.Id, world)).Record(praised.GetValueOrDefault(world)))]);
             chapters.Add(record);
         }
         return new JsonObject { ["course_info"] = new JsonObject { ["zhangjie_info"] = chapters } };
@@ -119,11 +132,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
         var voice = call.Part("content").Need("file_voice");
         RequireOwn(call.User, voice);
         var (course, world) = LessonOf(call.Part("info"));
-        Store.Run($"""
-            insert into studied (user_id, lessons_id, world_id, voice, voice_time)
-            values ({call.User}, {course}, {world}, {voice}, {Now})
-            on conflict do update set voice = excluded.voice, voice_time = excluded.voice_time
-            """);
+        NoteRecording(call.User, course, world, voice, Now);
         return Answer.Done;
     }
 
@@ -133,11 +142,7 @@ sealed partial class Study(SchoolServer school) : Area(school)
         foreach (var name in photos.Split(','))
             RequireOwn(call.User, $"/BookPicture/{name}");
         var (course, world) = LessonOf(call);
-        Store.Run($"""
-            insert into studied (user_id, lessons_id, world_id, photos, photos_time)
-            values ({call.User}, {course}, {world}, {photos}, {Now})
-            on conflict do update set photos = excluded.photos, photos_time = excluded.photos_time
-            """);
+        NotePhotos(call.User, course, world, photos, Now);
         return Answer.Done;
     }
 

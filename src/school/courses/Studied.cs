@@ -10,13 +10,15 @@ sealed record Studied(
     public bool IsLearned => ReportTime > 0;
 
     /// <summary>The record as the course pages read it.</summary>
-    public JsonObject Record() => new()
+    /// <param name="excellent">The recording that was praised, if there is one.</param>
+    public JsonObject Record(string? excellent) => new()
     {
         ["id"] = World,
         ["report_create"] = IsLearned,
         ["report_create_time"] = ReportTime,
         ["read_time"] = ReadTime,
         ["voice_speak"] = Voice,
+        ["excellent_file_voice"] = excellent ?? "",
         ["voice_time"] = VoiceTime,
         ["exercise_read"] = Photos,
         ["exercise_time"] = PhotosTime,

@@ -25,11 +25,6 @@ sealed class Park(SchoolServer school) : Area(school)
 
     public override void Open(Doors doors)
     {
-        doors.Api.Get("/api/parkour/parkour_info/", Who.Child, call => new JsonObject
-        {
-            ["game_stage"] = new JsonArray(),
-            ["parkour_user"] = new JsonObject { ["id"] = call.User, ["stages"] = new JsonArray() },
-        });
         doors.Api.Get("/api/parkour/parkour_user_info/", Who.Visitor, call =>
             call.Text("user_id") is { Length: > 0 } named && named != call.User ? Glimpse(named) : Record(call.User));
         doors.Api.Post("/api/parkour/parkour_user_info_update/", Who.Child, Update);

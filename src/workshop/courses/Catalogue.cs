@@ -46,7 +46,7 @@ static class Catalogue
         package_name = PackageName(course),
         version_min = course.Type == 2 ? "" : "3.00.00",
         newlessons_id = course.Id,
-        ai_lessons = new { id = course.Id, operate_type = "" },
+        ai_lessons = new { id = course.Id, name = course.Name, operate_type = "" },
         lessons_info = LessonsInfo(course, place, media)
     };
 

@@ -44,7 +44,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public JsonData? light_lessons_return { get; private set; }
     public JsonData? be_invite_info { get; private set; }
     public JsonData? activity_pop_up_info { get; private set; }
-    public JsonData? excellent_file_voice_pop_up { get; private set; }
+    public JsonData? excellent_file_voice_pop_up { get; internal set; }
     public int privilege_invite_amount_left { get; private set; }
     public int privilege_invite_amount_max { get; private set; }
 

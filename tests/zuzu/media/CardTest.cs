@@ -180,7 +180,7 @@ public sealed class CardTest : SampleChildTest
         PreferencesFactory.SetInt($"P{course}.L{parts.First(part => part.scoretarget > 0).number}.HS", 1);
         Assert.Equal(("继续努力", "1", "0", "0"), Asked());
         parts.ForEach(part => PreferencesFactory.SetInt($"P{course}.L{part.number}.HS", 999));
-        Assert.Equal(("非常优秀", $"{Lesson.LevelScoreTargetCountTotal()}", "1", "0"), Asked());
+        Assert.Equal(("非常优秀", $"{Lesson.LevelScoreTargetCountTotal()}", "0", "0"), Asked());
 
         (string, string, string, string) Asked()
         {

@@ -38,13 +38,23 @@ public static partial class ToolKit
     {
         ZuzuApp.Settings.Display.Clipboard = wechat;
         ShowTip.Instance.ShowMessageDelayHide("复制成功\n正在跳转微信");
-        Engine.Current.Motions.Call(after, () => ThirdPartyTool.Instance.OpenWeChat(isOpen =>
+        OpenWeChatAfter(after, ac);
+    }
+
+    /// <summary>Says that WeChat will open, and opens it.</summary>
+    public static void GoToWeChat()
+    {
+        ShowTip.Instance.ShowMessageDelayHide("正在跳转微信");
+        OpenWeChatAfter(2, null);
+    }
+
+    private static void OpenWeChatAfter(double seconds, Action<bool>? then) =>
+        Engine.Current.Motions.Call(seconds, () => ThirdPartyTool.Instance.OpenWeChat(isOpen =>
         {
-            ac?.Invoke(isOpen);
+            then?.Invoke(isOpen);
             if (!isOpen)
                 ShowTip.Instance.ShowMessageDelayHide("微信打开失败");
         }));
-    }
 
     /// <summary>How much of the screen a keyboard on it covers: a computer has its own.</summary>
     public static float GetKeyboardHight() => 0;

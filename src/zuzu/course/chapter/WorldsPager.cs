@@ -40,7 +40,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     /// <summary>Shows the chapter that is selected now.</summary>
     public void ShowSectionContent()
     {
-        InitHeader();
+        InitZhangJieInfoUI();
         ShowTip.Instance.StartWaiting("", null);
         Engine.Motions.Call(0.2, ShowTip.Instance.EndWaiting).OwnedBy(ShowTip.Instance);
         RemoveCards();
@@ -79,7 +79,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         MainManager.Instance.closeUiAction = Hide;
         GlobalFunManager.isPartToWorld = false;
         ShowTip.Instance.EndWaiting();
-        InitHeader();
+        InitZhangJieInfoUI();
         FitList();
         CreatCustomWorld();
         ExplainEnergy();
@@ -144,7 +144,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
             PreferencesFactory.SetInt("GuideClickTY", 2);
     }
 
-    private void InitHeader()
+    private void InitZhangJieInfoUI()
     {
         var chapter = Course.SeleZhangJieInfo!;
         Course.GetXJLCount(chapter, out KC, out XC, out JC, out LC);

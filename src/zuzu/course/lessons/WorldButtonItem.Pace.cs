@@ -96,16 +96,7 @@ public sealed partial class WorldButtonItem
         panel.Find<Label>("Text")!.Text = PaceText(DataManager.Instance.IsSetLearnPace, pace.WeekMaxLesson, pace.DayMaxLesson);
         panel.Find<Label>("Button/Text")!.Text = Global.userInfo.service_openid == "" ? "去绑定微信" : "去微信设置";
         panel.Find<Button>("ButtonClose")!.Clicked.Add(panel.Remove);
-        panel.Find<Button>("Button")!.Clicked.Add(Global.userInfo.HaveWechat ? OpenWeChat : static () => ShowTip.Instance.ShowServiceHelpUI("一话导航_"));
-    }
-
-    private static void OpenWeChat()
-    {
-        ShowTip.Instance.ShowMessageDelayHide("正在跳转微信");
-        Engine.Motions.Call(2, static () => ThirdPartyTool.Instance.OpenWeChat(static isOpen =>
-        {
-            if (!isOpen)
-                ShowTip.Instance.ShowMessageDelayHide("微信打开失败");
-        }));
+        panel.Find<Button>("Button")!.Clicked.Add(
+            Global.userInfo.HaveWechat ? ToolKit.GoToWeChat : static () => ShowTip.Instance.ShowServiceHelpUI("一话导航_"));
     }
 }

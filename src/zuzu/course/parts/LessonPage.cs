@@ -24,4 +24,15 @@ internal static class LessonPage
         GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != 0;
         GameManager.LoadSceneWithTransitions(toMonsterHouse ? "MonsterHouse" : "MainPage");
     }
+
+    /// <summary>Unlocks a lesson's door in the monster house, and goes there.</summary>
+    public static void ToChallengeOf(CustomWorld lesson)
+    {
+        var entry = $"u_{lesson.number}|";
+        Global.setting.lastMonsterWorld = lesson.number;
+        if (!Global.userInfo.UnlockMonster.Contains(entry))
+            Global.userInfo.UnlockMonster += entry;
+        Global.setting.isStayMonsterHouse = Global.setting.isStayMainParts = true;
+        ToolKit.GoTo("MonsterHouse");
+    }
 }

@@ -29,7 +29,9 @@ public sealed partial class OnePartsPager
     public void LoadHttpAudioClip(string url, string audiopath, Action<Clip> actionResult)
     {
         var path = audiopath.TrimStart('/');
-        if (SafePath.Below(ZuzuApp.Settings.DataFolder, path) is not { } file)
+        // none of the app's own files is named like a sound
+        if (Path.GetExtension(path) is not (".wav" or ".mp3" or ".ogg")
+            || SafePath.Below(ZuzuApp.Settings.DataFolder, path) is not { } file)
             SayNoSound();
         else if (Array.Find([file, ABManager.SoundFile(path)], File.Exists) is { } kept)
             GetAudioClip(kept, actionResult);
@@ -58,7 +60,7 @@ public sealed partial class OnePartsPager
     {
         if (!isoverGuide)
             return;
-        customFunction.setLevelEnergy();
+        customFunction.SetLevelEnergy();
         OverGuide();
         if (isGuideOwed)
             Guide();

@@ -29,7 +29,7 @@ public sealed partial class OnePartsPager
     private bool isExerciseShare;
 
     /// <summary>How the energy is shown in a course of this sort.</summary>
-    private sealed record CustomFunction(Action setLevelEnergy, Action initEnergy1_tip);
+    private sealed record CustomFunction(Action SetLevelEnergy, Action InitEnergy1_tip);
 
     /// <summary>The child shared its explanation.</summary>
     public bool IsSpeakShare { get => isSpeakShare; set => KeepShare(ref isSpeakShare, value, 1); }

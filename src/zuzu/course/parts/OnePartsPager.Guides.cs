@@ -65,10 +65,10 @@ public sealed partial class OnePartsPager
             Find(name)!.Visible = IsNewAIClass && isShown;
     }
 
-    /// <summary>Says one of the page's lines, if none is being said.</summary>
+    /// <summary>Says one of the page's lines, if none is being said and no other part's page is open.</summary>
     public void PlayAudio(int clip_index)
     {
-        if (audioSource.IsPlaying)
+        if (audioSource.IsPlaying || ImTeacherPager.isSimpleShow() || LearnBookPager.isSimpleShow() || ReportPager.isSimpleShow())
             return;
         AudioManager.Instance.StopUIAudio();
         audioSource.Clip = clips[clip_index];

@@ -42,9 +42,9 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
         ReadRecords();
         FreeCourse.CountPage(select_world.number);
         SetContentItemUI();
-        customFunction.setLevelEnergy();
+        customFunction.SetLevelEnergy();
         (_text_Title.Text, _text_Title2.Text) = (customWorldData.StoryName, customWorldData.LevelTitle);
-        customFunction.initEnergy1_tip();
+        customFunction.InitEnergy1_tip();
         if (DataManager.Instance.GetWordByKey("is_show_goodteacher") == "0")
             Btn_GoodTeacher.Object.Scale = new(0);
         isGuideOwed = Global.IsFastOpenTea;

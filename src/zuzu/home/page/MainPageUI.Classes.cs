@@ -125,6 +125,7 @@ public sealed partial class MainPageUI
                 InitGSWSection(info);
         }
         ShowPlanButton(type != FreeCourse && HCDataMgr.haveClassSchedule);
+        ITFastOpenClass();
     }
 
     /// <summary>The cards of a course that has chapters: whom to ask, what comes next, the chapters.</summary>

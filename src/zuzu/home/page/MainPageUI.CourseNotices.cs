@@ -120,10 +120,12 @@ public sealed partial class MainPageUI
         notice.Find<Label>("Text_T3")!.Text = $"已解锁{lessons.Count}节，快去学习点亮勋章吧！";
         notice.Find<Button>("Button")!.Clicked.Add(() =>
         {
-            Close(notice, "AI课激活提醒");
+            notice.Remove();
             var first = lessons.FirstOrDefault()?.Int("world_data") ?? 0;
             if (HCDataMgr.curr_lessons_info?["zhangjie_info"].Items.LastOrDefault(chapter => LessonsOf(chapter).Contains(first)) is { } found)
-                ShowChapter(found);
+                ShowChapter(found); // when it closes, this notice has its turn again, and nothing more to tell
+            else
+                EndNotice("AI课激活提醒");
         });
     }
 

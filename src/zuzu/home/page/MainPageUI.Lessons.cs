@@ -92,7 +92,9 @@ public sealed partial class MainPageUI
     private static void ShowDate(WorldButtonItem card, DateTime opens)
     {
         var now = NetTimeManager.Instance.NetNowTime;
-        if (ToolKit.CompareTimeIsSameDate(now, opens))
+        if (OpensAtOnce)
+            card.Find("Image_Time")!.Visible = card.Find("Image_Time2")!.Visible = false;
+        else if (ToolKit.CompareTimeIsSameDate(now, opens))
             card.ShowLabel("Image_Time", $"今日{opens:HH:mm}解锁");
         else if (now < opens)
         {

@@ -49,7 +49,7 @@ public sealed partial class MainPageUI
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
         _openClassSchedule.Clicked.Add(() => PlanOfLearnPager.simpleShow(Object.Parent));
-        _getStudyAward.Clicked.Add(SayNotYet);
+        _getStudyAward.Clicked.Add(() => ShowGet_StudyAwardTip(FromButton));
         Btn_Exchange.Clicked.Add(OpenExchange);
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);

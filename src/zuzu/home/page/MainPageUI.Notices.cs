@@ -20,6 +20,7 @@ public sealed partial class MainPageUI
             case var _ when !MainManager.Instance.isUpdateOver: maskLucency.Visible = false; break;
             case "课程已兑换": ShowExchangeTip(isLoop); break;
             case PrivilegeMgr.Notice when _openPrivilege.Object.Visible: break; // the button serves it
+            case Get_StudyAwardTip.Notice: ShowGet_StudyAwardTip(FromQueue); break;
             case "课程引导": GuideClass(); break;
             case "引导体验章节": GuideClickSection(Whole); break;
             case "AI课激活提醒": ShowHaveNewClass_scheduleTip(); break;
@@ -27,8 +28,9 @@ public sealed partial class MainPageUI
             case DivaZavTip.Turn: break;
             case "小红花奖励": NewFlowerAwarkTip(); break;
             case FastOpenNotice: FastOpen(); break;
+            case PraiseNotice: ShowGoodTeacherUI(); break;
             case "首页引导": ShowMianGudie(); break;
-            default: EndNotice(notice.TipName); break;
+            case PrivilegeMgr.Notice or "升级奖励提醒弹窗" or "1元上新特惠提醒" or "优惠券专享": EndNotice(notice.TipName); break;
         }
         return true;
     }

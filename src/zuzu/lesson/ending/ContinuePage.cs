@@ -27,12 +27,7 @@ public abstract class ContinuePage<T> : EndPage<T> where T : ContinuePage<T>
     public void OnBtnOpenMonsterClick()
     {
         Leave();
-        var entry = $"u_{customWorld.number}|";
-        Global.setting.lastMonsterWorld = customWorld.number;
-        if (!Global.userInfo.UnlockMonster.Contains(entry))
-            Global.userInfo.UnlockMonster += entry;
-        Global.setting.isStayMonsterHouse = Global.setting.isStayMainParts = true;
-        ToolKit.GoTo("MonsterHouse");
+        LessonPage.ToChallengeOf(customWorld);
         ToolKit.UM_Event("结束弹窗_挑战课程");
     }
 

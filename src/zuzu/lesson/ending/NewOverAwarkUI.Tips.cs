@@ -6,7 +6,7 @@ namespace Zuzu;
 public sealed partial class NewOverAwarkUI
 {
     private const string TimesTold = "ExChange_Tip", NewestGiftTold = "Card_ECGTip";
-    private const int MostTimesTold = 3, ShareReward = 10, TimeBonus = 5;
+    private const int MostTimesTold = 3, TimeBonus = 5;
     private const double TipSeconds = 5, CounterSeconds = 3, ShareLockSeconds = 2;
 
     /// <summary>Where the row of one to four gifts begins.</summary>
@@ -86,36 +86,12 @@ public sealed partial class NewOverAwarkUI
         StopShareAudioTip();
         ThirdPartyTool.Instance.ShareImg2Wx(imgPath, plantform, isShared =>
         {
-            if (isShared && !selected.ReportShare && Active)
-                Engine.Start(ToolKit.PostHttp(Http.pindle_energy_new, RewardForm(), TakeReward, showTip: true), this);
+            if (isShared && Active)
+                ReportReward.Claim(selected, this);
         });
     }
 
     protected override void OnFrame() => timer -= Clock.Step;
-
-    /// <summary>Here the price ids of the second grade and of preschool are each other's.</summary>
-    private Dictionary<string, object> RewardForm()
-    {
-        var form = new Dictionary<string, object>
-        {
-            ["user_id"] = Global.userInfo.UID,
-            ["chapter"] = $"{selected.number}",
-            ["amount"] = ShareReward,
-        };
-        if (Global.userInfo.StudyStage switch { "一年级" => 1, "二年级" => 27, "幼升小" => 44, _ => 0 } is > 0 and var price)
-            form["price_id"] = price;
-        return form;
-    }
-
-    private void TakeReward(WebRequest reply)
-    {
-        if (reply is { Succeeded: true, Code: "200" })
-        {
-            selected.ReportShare = true;
-            ShowTip.Instance.ShareBackNum(reply.Data?.Int("new_energy") ?? 0);
-        }
-        PreferencesFactory.Save();
-    }
 
     private void BeginTips()
     {
@@ -163,7 +139,7 @@ public sealed partial class NewOverAwarkUI
     private IEnumerator<Wait> InviteToShare()
     {
         yield return LessonEnd.Say(ShareAudioClip);
-        yield return LessonEnd.Say(ShareReward);
+        yield return LessonEnd.Say(ReportReward.Energy);
         yield return LessonEnd.Say(ShareAudioClip1);
         shareButton.Find("fingerGuide")!.Visible = true;
         JieSuanBestTime();

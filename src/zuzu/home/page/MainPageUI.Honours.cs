@@ -1,0 +1,131 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <content>The reward for finishing a course, and praise for the child's explanations.</content>
+public sealed partial class MainPageUI
+{
+    private const string PraiseNotice = "优秀小老师";
+    private const string RewardIsNews = "Get_StudyAwardTip";
+
+    /// <summary>Who asks for the panel of the reward.</summary>
+    private const int FromQueue = 0, FromButton = 1;
+
+    /// <summary>A course with a plan is finished with so many lessons.</summary>
+    private const int LessonsForReward = 6;
+
+    // the praised lesson, which opens as soon as its course is shown
+    private bool needFastOpenClass;
+    private int fastOpenWorldNum;
+    private WorldInfo? fastOpenWorldInfo;
+
+    /// <summary>Offers the reward: once by itself (0), and whenever its button is pressed (1).</summary>
+    public void ShowGet_StudyAwardTip(int type)
+    {
+        var package = HCDataMgr.GetFinish_class_award("1") == 1 ? HCDataMgr.GetFinish_class_Data("1") : null;
+        var isFinished = package != null && IsFinished(package);
+        if (isFinished)
+            _getStudyAward.Object.Find<StoredMotion>("Image")!.Play();
+        if (type == FromQueue)
+        {
+            if (package != null && PreferencesFactory.GetBool(RewardIsNews, true) && IsUnderWay(package))
+                MakeRewardPanel().IsAuto = true;
+            else
+                EndNotice(Get_StudyAwardTip.Notice);
+        }
+        else if (package != null)
+        {
+            var panel = MakeRewardPanel();
+            if (isFinished)
+                panel.FinishTask();
+            panel.Speak();
+        }
+    }
+
+    /// <summary>Shows a course, also from the other tab.</summary>
+    public void GoToStudy(int lessons)
+    {
+        var isOther = Global.userInfo.CurrentClassId != lessons;
+        Global.userInfo.CurrentClassId = lessons;
+        if (btnRecommend.isOn)
+            btnMain.Select();
+        else if (isOther)
+            ShowCourse(lessons);
+    }
+
+    /// <summary>Tells of the explanations that were found excellent, and leads to the last of them.</summary>
+    public void ShowGoodTeacherUI()
+    {
+        List<JsonData> praised = [.. HCDataMgr.excellent_file_voice_pop_up?.Items ?? []];
+        if (praised is not [.., var last])
+        {
+            EndNotice(PraiseNotice);
+            return;
+        }
+        HCDataMgr.excellent_file_voice_pop_up = null; // the notices come round again after a chapter
+        var notice = MakeNotice("Tips/WorldTip12", PraiseNotice);
+        var words = notice.Find<Label>(praised.Count == 1 ? "BG_3/Text_T3" : "BG_2/Text_T2")!;
+        words.Object.Parent!.Visible = true;
+        words.Text = praised switch
+        {
+            [var first, var second] => $"【{NameOf(first)}】  【{NameOf(second)}】",
+            [var first, var second, ..] => $"【{NameOf(first)}】  【{NameOf(second)}】等{praised.Count}个内容",
+            _ => $"第{NumberOf(last)}节  {NameOf(last)} \n{HCDataMgr.GetLClassName(last.Text("lesson_id"))}",
+        };
+        notice.Find<Label>("Text_Cont")!.Text = $"X<size=40>{praised.Count}</size>次";
+        notice.Find<Button>("Button")!.Clicked.Add(() =>
+        {
+            notice.Remove();
+            OpenPraised(last);
+        });
+        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/close_excellent_file_voice_pop_up/", [], static _ => { }), HCDataMgr);
+    }
+
+    /// <summary>Opens the little teacher of the praised lesson, if the child has asked for it.</summary>
+    public void ITFastOpenClass()
+    {
+        if (!needFastOpenClass)
+            return;
+        needFastOpenClass = false;
+        Global.IsFastOpenTea = true;
+        DataManager.Instance.InitGameData(fastOpenWorldNum, fastOpenWorldInfo!, Global.userInfo.CurrentClassId, true, 0);
+    }
+
+    private void OpenPraised(JsonData praised)
+    {
+        (fastOpenWorldNum, fastOpenWorldInfo) = (NumberOf(praised), LessonOf(praised));
+        needFastOpenClass = fastOpenWorldInfo != null && HCDataMgr.GetLClassName(praised.Text("lesson_id")) != "";
+        if (!needFastOpenClass)
+            EndNotice(PraiseNotice);
+        else if (praised.Int("lesson_id") == Global.userInfo.CurrentClassId && HCDataMgr.curr_lessons_info != null)
+            ITFastOpenClass();
+        else
+            ShowCourse(praised.Int("lesson_id"));
+    }
+
+    private static WorldInfo? LessonOf(JsonData praised) => DataManager.Instance.GetworlddataById(praised.Int("world_data_id"));
+
+    private static string NameOf(JsonData praised) => LessonOf(praised)?.worldData.Text("name") ?? "";
+
+    private static int NumberOf(JsonData praised) => HCDataMgr.GetLClassIndex(praised.Text("lesson_id"), praised.Text("world_data_id"));
+
+    private Get_StudyAwardTip MakeRewardPanel()
+    {
+        PreferencesFactory.SetBool(RewardIsNews, false);
+        return Library.Template("activity/Get_StudyAwardTip").Copy(Object).Get<Get_StudyAwardTip>()!;
+    }
+
+    private static bool IsUnderWay(JsonData package) => package.Text("type") == "0"
+        ? package["each_info"].Get("systerm_info")?.Text("id") != Get_StudyAwardTip.EndlessClass
+        : package["each_info"].Get("class_schedule")?.Text("is_active") == "True";
+
+    private static bool IsFinished(JsonData package)
+    {
+        var course = package["each_info"];
+        if (package.Text("type") == "0")
+            return Global.userInfo.report_create.Split(',')
+                .Contains($"{course.Text("newlessons_id")}#{course["lessons_info"].Numbers("zx_order").Count}");
+        return HomeCourseDataManger.WeeksOf(package).SelectMany(static week => week["lessons"].Items)
+            .Count(static lesson => lesson.Text("is_learned") == "True") >= LessonsForReward;
+    }
+}

@@ -1,0 +1,115 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>Tells what finishing a course earns, and until when. It leads to the course, or congratulates.</summary>
+public sealed class Get_StudyAwardTip : Component
+{
+    /// <summary>Its name among the notices of the home page.</summary>
+    public const string Notice = "完课奖励提醒弹窗";
+
+    /// <summary>The number of the trial class, which has no last day.</summary>
+    internal const string EndlessClass = "13";
+
+    private const double ShrinkSeconds = 1;
+
+    [Child("Text_T")] private Label title = null!;
+    [Child("Text_C0")] private Label task = null!;
+    [Child("Text_C1")] private Label reward = null!;
+    [Child("Text_Time")] private Label deadline = null!;
+    [Child("Button")] private Button button = null!;
+    [Child("Button/Text")] private Label buttonText = null!;
+    [Child("ButtonClose")] private Button closeButton = null!;
+    [Child("Shade")] private Picture shade = null!;
+    [Child("Won")] private SceneObject won = null!;
+    [Child("Audio0")] private SceneObject offerVoice = null!;
+    [Child("Audio1")] private SceneObject wonVoice = null!;
+
+    private JsonData data = null!;
+    private bool isAuto;
+    private bool isClosing;
+
+    /// <summary>It came as one of the notices, and the next one waits for it.</summary>
+    public bool IsAuto
+    {
+        get => isAuto;
+        set
+        {
+            isAuto = value;
+            if (isAuto)
+                Speak();
+        }
+    }
+
+    /// <summary>The course is finished: congratulates.</summary>
+    public void FinishTask()
+    {
+        won.Visible = true;
+        if (IsAuto)
+            Speak();
+        (task.Text, title.Text, buttonText.Text) = ("", "恭喜你获得学习奖励", "好的，马上去");
+        button.Clicked.Set(static () => ToolKit.CopyGoToWeChat("Pindle Zuzu"));
+    }
+
+    /// <summary>Says what the panel shows.</summary>
+    public void Speak()
+    {
+        AudioManager.Instance.StopUIAudio();
+        (offerVoice.Visible, wonVoice.Visible) = (!won.Visible, won.Visible);
+    }
+
+    protected override void OnCreated()
+    {
+        var courses = HomeCourseDataManger.Instance;
+        data = courses.GetFinish_class_Data("1,2")!;
+        reward.Text = $"奖励【{courses.GetPKName(data.Text("finish_class_award_stage"))}】口算游戏";
+        task.Text = data.Text("learning_mode") == "2"
+            ? "添加班主任老师<color=#FEB139>解锁本周学习内容，领取学习奖励</color>哦！"
+            : $"学完<color=#FEB139>{data["each_info"]["ai_lessons"].Text("name")}</color>就可以领取学习奖励了";
+        if (LastDay() is { } day)
+            deadline.Text = $"{day.AddDays(1):yyyy年MM月dd}日前领取有效";
+        buttonText.Text = "好的，去学习";
+        button.Clicked.Add(GoToStudy);
+        closeButton.Clicked.Add(Close);
+    }
+
+    private DateTime? LastDay()
+    {
+        var course = data["each_info"];
+        if (data.Text("type") == "0")
+            return course.Get("systerm_info") is { } term && term.Text("id") != EndlessClass ? term.Time("endclass_time") : null;
+        return HomeCourseDataManger.WeeksOf(data).Any()
+            ? course["class_schedule"].Time("start_time").AddSeconds(DataManager.Instance.FinishCXKTime)
+            : null;
+    }
+
+    private void GoToStudy()
+    {
+        if (isClosing)
+            return;
+        var lessons = data["each_info"].Int("newlessons_id");
+        if (lessons == Global.userInfo.CurrentClassId)
+            Close();
+        else
+            Leave();
+        MainPageUI.Instance.GoToStudy(lessons);
+    }
+
+    private void Close()
+    {
+        if (isClosing)
+            return;
+        isClosing = true;
+        shade.Opacity = 0;
+        offerVoice.Visible = wonVoice.Visible = false;
+        Object.ScaleTo(0, ShrinkSeconds).Then(Leave);
+    }
+
+    private void Leave()
+    {
+        isClosing = true;
+        Object.Remove();
+        if (IsAuto)
+            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(Notice));
+    }
+}

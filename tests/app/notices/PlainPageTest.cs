@@ -1,0 +1,122 @@
+using School;
+using Stage;
+using Zuzu;
+
+namespace Tests.App;
+
+/// <summary>The report, the check-in and the other buttons of a lesson's plain page.</summary>
+public sealed class PlainPageTest : SampleChildTest
+{
+    private const string Plain = "PartsPager(Clone)", Buttons = Plain + "/PartsPage/BG1", Panels = Plain + "/Image_BG";
+    private const string Bound = "10000000005", Unbound = "10000000007", WithoutPlan = "10000000004";
+    private const string Energy = Plain + "/PartsPage/Cell2/LevelEnergy";
+
+    private readonly StandInSharing shares = new();
+
+    public PlainPageTest() => Settings = settings => settings with { Sharing = shares };
+
+    [Theory]
+    [InlineData(Bound, 1, "BaoGao3/Image_Level4", "LianXi3/Image_Stage1", ScreenShape.Wide)]
+    [InlineData(Bound, 2, "BaoGao0/AudioTip", "LianXi0", ScreenShape.Tablet)]
+    [InlineData(Unbound, 1, "BaoGao2/Image_State0", "LianXi2/Image_Stage0", ScreenShape.Long)]
+    [InlineData(Unbound, 46, "BaoGao1/AudioTip", "LianXi1", ScreenShape.Wide)]
+    public void EachCardShowsThePanelThatFits(string phone, int lesson, string report, string homework, ScreenShape shape)
+    {
+        EnterAs(phone, shape);
+        if (phone == Unbound)
+            ChooseCourse("一年级思维训练");
+        OpenLesson(lesson);
+        Photograph($"plain-{phone}-{lesson}");
+        foreach (var (button, shown) in new[] { ("btn_r", report), ("btn_e", homework) })
+        {
+            Tap($"{Buttons}/{button}");
+            Wait(0.5);
+            Photograph($"plain-{shown[..7]}");
+            Assert.True(Sees($"{Panels}/{shown}"), shown);
+            Assert.Single(Scenes.FindPath(Panels)!.Children, static child => child.Showing && child.Name != "Btn_Close");
+            Tap($"{Panels}/Btn_Close");
+        }
+    }
+
+    [Fact]
+    public void AReportIsNewOnce()
+    {
+        EnterAs(Bound);
+        OpenLesson(1);
+        Assert.True(Sees($"{Buttons}/btn_r/Image2"));
+        OpenLesson(1);
+        Assert.True(Sees($"{Buttons}/btn_r/Image3"));
+        Tap($"{Buttons}/btn_r");
+        Assert.True(Sees($"{Panels}/BaoGao3/Image_State1"));
+        Assert.Equal("第1节 十几是多少", Read($"{Panels}/BaoGao3/Text_WorldName"));
+    }
+
+    /// <summary>A reward that the school fails to give is asked for at the next share.</summary>
+    [Theory]
+    [InlineData(Bound)]
+    [InlineData(WithoutPlan)]
+    public void SharingGivesTenOnce(string phone)
+    {
+        EnterAs(phone);
+        OpenLesson(1);
+        Assert.Equal(phone == Bound, Sees($"{Buttons}/btn_r"));
+        var page = PartsPager.Instance!;
+        var before = (Shown: page.LevelNowScore, Kept: Balance());
+        School.Faults["/api/member/share_energy/"] = new Fault { Status = 500 };
+        Share("分享报告 +10");
+        School.Faults.Clear();
+        Share("分享报告");
+        Share("分享报告");
+        Assert.Equal(3, shares.Pictures.Count);
+        Assert.Equal((before.Shown + 10, before.Kept + 10), (page.LevelNowScore, Balance()));
+        Tap(Energy);
+        Photograph($"plain-tip-{phone}");
+
+        long Balance() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID).Energy;
+
+        void Share(string label)
+        {
+            Tap($"{Buttons}/btn_s");
+            Tap($"{Buttons}/btn_s");
+            Wait(3);
+            Assert.Equal(label, Read($"{Buttons}/btn_s/Text"));
+        }
+    }
+
+    [Fact]
+    public void WithoutAReportThePageGoesOn()
+    {
+        EnterAs(Bound);
+        School.Faults["/report/report/getcard"] = new Fault { Status = 500 };
+        OpenLesson(1);
+        Tap($"{Buttons}/btn_r");
+        Tap($"{Buttons}/btn_s");
+        Wait(1);
+        Assert.False(Sees(Panels));
+        Tap($"{Plain}/Btn_Exchange");
+        Assert.True(ExChangeUI.isSimpleShow());
+    }
+
+    [Fact]
+    public void ALessonWithFightsLeadsToItsDoor()
+    {
+        EnterAs(Bound);
+        OpenLesson(1);
+        Assert.False(Sees($"{Plain}/PartsPage/Cell5/Monster"));
+        OpenLesson(47);
+        Assert.Equal("2", Read($"{Plain}/PartsPage/Cell5/Monster/Index"));
+        Tap($"{Plain}/PartsPage/Cell5/Monster");
+        WaitFor(() => Scenes.Active.Name == "MonsterHouse");
+        Assert.Equal("u_47|", Global.userInfo.UnlockMonster);
+    }
+
+    private void OpenLesson(int number)
+    {
+        WaitFor(static () => HomeCourseDataManger.Instance.curr_lessons_WorldList.Count > 0);
+        var world = HomeCourseDataManger.Instance.curr_class_type == 2 ? number : HomeCourseDataManger.Instance.curr_lessons_WorldList[number - 1];
+        DataManager.Instance.InitGameData(number, DataManager.Instance.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, 0);
+        WaitFor(() => Scenes.Active.Name == "loading");
+        WaitFor(Plain);
+        Wait(1);
+    }
+}

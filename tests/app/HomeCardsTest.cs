@@ -70,6 +70,17 @@ public sealed class HomeCardsTest : HomePageTest
         Assert.Equal(opens, ToolKit.loadName == "MainParts");
     }
 
+    [Theory]
+    [InlineData(1, "1", "Image_Time")]
+    [InlineData(4, "1", "Image_Time2")]
+    [InlineData(1, "2", "")]
+    [InlineData(4, "2", "")]
+    public void OnlyALessonThatWaitsForItsDayNamesIt(int day, string mode, string label)
+    {
+        EnterClass(day, isTest: false, mode);
+        Assert.Equal(label, string.Concat("Image_Time Image_Time2".Split(' ').Where(name => Lessons[1].Find(name)!.Visible)));
+    }
+
     [Fact]
     public void TheSecondFreeLessonIsForThoseWhoSignedUp()
     {

@@ -128,11 +128,17 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.False(Sees($"{Teacher}/Btn_GoodTeacher/Tip"));
     }
 
-    [Fact]
-    public void ASoundIsNeverKeptOutsideTheDataFolder()
+    /// <summary>A path that leads out, one that is no sound, and a download that is cut.</summary>
+    [Theory]
+    [InlineData("/../voice.wav")]
+    [InlineData("/upload/world_data/1.json")]
+    [InlineData("/lessons/cut.wav")]
+    public void ASoundThatCannotBeHadLeavesNoFile(string path)
     {
         ComeToLesson();
-        Lesson.LoadHttpAudioClip(Http.PicPrefix, "/../voice.wav", static _ => Assert.Fail("it was loaded"));
+        School.Faults[path] = new Fault { Body = new string('x', 5000), CutAfter = path.Contains("cut") ? 1000 : null };
+        Lesson.LoadHttpAudioClip(Http.PicPrefix, path, static _ => Assert.Fail("it was loaded"));
         Acknowledge("当前网络不佳,音频加载失败!");
+        Assert.False(File.Exists(ZuzuApp.Settings.DataFolder + path));
     }
 }

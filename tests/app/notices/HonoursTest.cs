@@ -71,7 +71,7 @@ public sealed class HonoursTest : HomePageTest
 
     [Theory]
     [InlineData("10000000003", "BG_3/Text_T3", "第2节  凑十法 \n一年级AI课", 701, 2)]
-    [InlineData("10000000007", "BG_2/Text_T2", "【破十法】  【破十法】等3个内容", 620, 4)]
+    [InlineData("10000000007", "BG_2/Text_T2", "【凑十法】  【破十法】等3个内容", 620, 4)]
     public void PraiseLeadsToTheLastRecordingAndIsToldOnce(string phone, string label, string words, int course, int lesson)
     {
         EnterAs(phone);

@@ -91,10 +91,9 @@ public sealed partial class PartsPager : BasePager<PartsPager>
 
     private void ShowWays()
     {
-        var door = DataManager.Instance.GetMonsterIndex(customWorld.number);
         _Button_Btn_Main.Object.Visible = IsChallenge;
-        _Button_Btn_Monster.Object.Visible = !IsChallenge && door != -1;
-        _Button_Btn_Monster.Object.Find<Label>("Index")!.Text = $"{door}";
+        _Button_Btn_Monster.Object.Visible = !IsChallenge && customWorld.HaveMonster();
+        _Button_Btn_Monster.Object.Find<Label>("Index")!.Text = $"{DataManager.Instance.GetMonsterIndex(customWorld.number)}";
     }
 
     private void GetLevelScore()

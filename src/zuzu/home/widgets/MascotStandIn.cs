@@ -13,5 +13,12 @@ public sealed class MascotStandIn : Component
         away.ForEach(static mascot => mascot.Object.Visible = false);
     }
 
-    protected override void OnHidden() => away.ForEach(static mascot => mascot.Live()?.Object.Visible = true);
+    /// <summary>The next notice may have come before this one has gone; then they wait for that.</summary>
+    protected override void OnHidden()
+    {
+        if (Scenes.All<MascotStandIn>().Find(other => other != this && other.Object.Showing) is { } next)
+            next.away.AddRange(away);
+        else
+            away.ForEach(static mascot => mascot.Live()?.Object.Visible = true);
+    }
 }

@@ -10,7 +10,7 @@ public sealed class HomeTest : HomePageTest
     [Theory]
     [InlineData("10000000001", "数的好朋友", 3)]
     [InlineData("10000000002", "一年级体验课", 0)]
-    [InlineData("10000000003", "一年级AI课", 2)]
+    [InlineData("10000000003", "一年级AI课", 3)]
     [InlineData("10000000004", "二年级AI课", 2)]
     [InlineData("10000000005", "一年级思维训练", 2)]
     [InlineData("10000000006", "0元免费课", 0)]

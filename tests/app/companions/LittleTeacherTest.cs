@@ -123,7 +123,7 @@ public sealed class LittleTeacherTest : CompanionTest
         WaitFor(() => Shares.Pictures.Count > 1);
         Tap($"{Teacher}/share/btn_Close");
         Assert.Equal([ShareTarget.Chat, ShareTarget.Chat], Shares.Pictures);
-        Assert.Equal((false, true), (Sees($"{Teacher}/medalPanel"), Sees($"{Teacher}/Btn_GoodTeacher/Tip/audio0")));
+        Assert.Equal((false, true), (Sees($"{Teacher}/medalPanel"), Sees($"{Teacher}/Btn_GoodTeacher/Tip/audio1")));
         Wait(7.1);
         Assert.False(Sees($"{Teacher}/Btn_GoodTeacher/Tip"));
     }

@@ -69,7 +69,7 @@ public sealed class MonsterHouseTest : HouseTest
         Knock(2);
         Reply("主线AI学学完之后，再来学习挑战学习吧!", "我知道了");
         var weeks = Course.curr_class_info!["each_info"]["class_schedule"]["schedule"].Items;
-        Assert.Equal(["0", "123"], weeks.Select(static week => string.Concat(week["gsw_data_info"].Items.Select(door => door["index"]))));
+        Assert.Equal(["0", "1", "23"], weeks.Select(static week => string.Concat(week["gsw_data_info"].Items.Select(door => door["index"]))));
 
         EnterAs("10000000007");
         EnterHouse();

@@ -97,17 +97,12 @@ public sealed class HonoursTest : HomePageTest
     public void WithEveryNoticeDueEachEndsOnceAndTheLastIsReached(string button, ScreenShape shape)
     {
         EnterWithUnknownPraise(shape);
-        var ended = new List<string>();
-        Nimbo_Messager.Instance.AddListener<MainPageTipEndMessage>(message =>
-        {
-            ended.Add(((MainPageTipEndMessage)message).TipName);
-            return true;
-        });
+        var ended = NoteEnds();
         Reload();
         var seen = new List<string>();
         while (!Queue.AllMessageIsOver)
         {
-            WaitFor(() => Notices.Any() || Queue.AllMessageIsOver);
+            WaitFor(() => Notices.Any() || NoticesAreOver);
             if (Notices.SingleOrDefault() is not { } notice)
                 break;
             seen.Add(notice.Name.Replace("(Clone)", ""));
@@ -120,6 +115,40 @@ public sealed class HonoursTest : HomePageTest
         }
         Assert.Equal(["ExchangeTip", "WorldTip6", "Get_StudyAwardTip", "WorldTip8", "WorldTip12"], seen);
         Assert.Equal(Queue.TipKeys[..^1], ended);
+    }
+
+    /// <summary>The contest's pop-up takes the turn of the race's, which comes at the next visit.</summary>
+    [Fact]
+    public void ContestAndRaceTakeTheirTurnsToo()
+    {
+        StartDate = SchoolClock.Read("2027-01-15 10:00")!.Value;
+        EnterAs("10000000007");
+        var ended = NoteEnds();
+        var popups = new HashSet<string>();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            WaitFor(() =>
+            {
+                popups.UnionWith(Queue.Object.Children.Select(static child => child.Name));
+                return NoticesAreOver;
+            });
+            Assert.Distinct(ended);
+            ended.Clear();
+            Reload();
+        }
+        Assert.Contains(popups, static name => name.StartsWith("PKGameTip"));
+        Assert.Contains(popups, static name => name.StartsWith("DiVaZavTip"));
+    }
+
+    private static List<string> NoteEnds()
+    {
+        var ended = new List<string>();
+        Nimbo_Messager.Instance.AddListener<MainPageTipEndMessage>(message =>
+        {
+            ended.Add(((MainPageTipEndMessage)message).TipName);
+            return true;
+        });
+        return ended;
     }
 
     private void EnterWithUnknownPraise(ScreenShape shape)

@@ -23,7 +23,7 @@ public sealed class PlanTest : SampleChildTest
     {
         EnterAs("10000000003", shape);
         OpenPlan();
-        Assert.Equal(("第2周", "1枚", "共2章节,4学时"),
+        Assert.Equal(("第2周", "1枚", "共3章节,6学时"),
             (Read($"{Week}/txt_title"), Read($"{Plan}/Summary/amount_xz"), Read($"{Plan}/Summary/txt_parketAmount")));
         Tap($"{Week}/icon_1_gray");
         Wait(7);

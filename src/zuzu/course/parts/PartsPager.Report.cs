@@ -87,7 +87,7 @@ public sealed partial class PartsPager
         foreach (var (number, grade) in Badges)
             fullReport.Find($"Image_Level{number}")!.Visible = grade == report.Text("new_study_level");
         Write("Text_WorldName", !IsChallenge ? $"第{DataManager.Instance.GetMainIndex(customWorld.number)}节 {customWorld.name}"
-            : IsOldPackage ? $"第{DataManager.Instance.GetMonsterIndex(customWorld.number)}节 {customWorld.name}"
+            : IsOldPackage ? $"第{Door}节 {customWorld.name}"
             : $"第{Course.GetGSWIndexByWorldId(customWorld.id)}节 挑战学习");
         Write("Text_Stage", IsChallenge ? report.Text("stage").Replace("主线", "挑战") : report.Text("stage"));
         Write("Text_Name", Global.userInfo.Name == "" ? "Zuzu" : Label.Literal(Global.userInfo.Name));

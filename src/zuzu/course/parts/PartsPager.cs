@@ -40,6 +40,10 @@ public sealed partial class PartsPager : BasePager<PartsPager>
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
+    /// <summary>The number of the lesson's door. Only the course knows the doors of the lessons that are not loaded.</summary>
+    private int Door => JsonData.NumbersIn(Course.curr_lessons_info?.Text("gsw_order").Replace("M", "") ?? "").IndexOf(customWorld.id)
+        is >= 0 and var place ? place + 1 : DataManager.Instance.GetMonsterIndex(customWorld.number);
+
     protected override void InitComponent()
     {
         customWorld = (CustomWorld)GameManager.Instance!.Worlds.Selected!;
@@ -93,7 +97,7 @@ public sealed partial class PartsPager : BasePager<PartsPager>
     {
         _Button_Btn_Main.Object.Visible = IsChallenge;
         _Button_Btn_Monster.Object.Visible = !IsChallenge && customWorld.HaveMonster();
-        _Button_Btn_Monster.Object.Find<Label>("Index")!.Text = $"{DataManager.Instance.GetMonsterIndex(customWorld.number)}";
+        _Button_Btn_Monster.Object.Find<Label>("Index")!.Text = $"{Door}";
     }
 
     private void GetLevelScore()

@@ -6,7 +6,7 @@ namespace Tests.App;
 /// <summary>The notices and guides of the home page, and the order that they keep.</summary>
 public sealed class HomeNoticesTest : HomePageTest
 {
-    /// <summary>A child whose class has a plan has a lot to hear: of the course, its plan and reward, its flower, its praise.</summary>
+    /// <summary>A child whose class has a plan hears of the course, the plan, a reward, a flower and praise.</summary>
     [Fact]
     public void NoticesComeOneAfterAnotherAndOnlyOnce()
     {

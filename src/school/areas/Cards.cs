@@ -44,7 +44,7 @@ sealed class Cards(SchoolServer school) : Area(school)
             ?? throw Refusal.Unknown("这门课程");
     }
 
-    /// <summary>A report is new until the lesson's page has fetched it once after the lesson; a card to share does not count.</summary>
+    /// <summary>A report is new until its page has fetched it after the lesson; a card to share does not count.</summary>
     private Answer Fetch(Call call)
     {
         var (course, number) = (CourseOf(call), call.Need("card_num"));
@@ -135,7 +135,8 @@ sealed class Cards(SchoolServer school) : Area(school)
 
     private JsonObject Homework(string user, Course course, Lesson lesson, string card)
     {
-        var isRead = Store.Has($"select 1 from read_reports where user_id = {user} and lessons_id = {course.Id} and card = {card}");
+        var isRead =
+            Store.Has($"select 1 from read_reports where user_id = {user} and lessons_id = {course.Id} and card = {card}");
         var studied = School.Area<Study>().Of(user, course.Id).GetValueOrDefault(lesson.World);
         return new()
         {

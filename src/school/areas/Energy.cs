@@ -102,7 +102,8 @@ sealed class Energy(SchoolServer school) : Area(school)
     private Answer Share(Call call)
     {
         var lesson = call.Number("chapter");
-        return new JsonObject { ["new_energy"] = call.Text("lessons_id") == "" ? ShareReport(call, lesson) : ShareCard(call, lesson) };
+        var given = call.Text("lessons_id") == "" ? ShareReport(call, lesson) : ShareCard(call, lesson);
+        return new JsonObject { ["new_energy"] = given };
     }
 
     private int ShareCard(Call call, long lesson) =>
@@ -110,7 +111,7 @@ sealed class Energy(SchoolServer school) : Area(school)
             ? Earn(call.User, CardShare(course.Id, lesson, call.Text("energy_type") == "7" ? 7 : 6), ForSharingCard)
             : throw Refusal.Unknown("这节课");
 
-    /// <summary>A report names no class, only a grade; and it calls the second grade and preschool by each other's numbers.</summary>
+    /// <summary>A report names no class, only a grade, with the numbers of second grade and preschool swapped.</summary>
     private int ShareReport(Call call, long lesson)
     {
         var grade = call.Text("price_id") switch { "27" => 44, "44" => 27, _ => 1 };

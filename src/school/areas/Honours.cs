@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
-/// <summary>The stages of the runner park. Everybody holds the first; the second honours a finished course, and locks no room.</summary>
+/// <summary>The runner park's stages: everybody holds the first; the second honours a finished course and locks nothing.</summary>
 sealed class Honours(SchoolServer school) : Area(school)
 {
     public const int ForEverybody = 1, ForFinishing = 2;

@@ -26,8 +26,8 @@ sealed class Praise(SchoolServer school) : Area(school)
             static row => new JsonObject { ["lesson_id"] = $"{row.GetInt32(0)}", ["world_data_id"] = $"{row.GetInt32(1)}" }),
     ]);
 
-    public void Give(string user, int course, int world, string voice) =>
-        Store.Run($"insert or ignore into praise (user_id, lessons_id, world_id, voice) values ({user}, {course}, {world}, {voice})");
+    public void Give(string user, int course, int world, string voice) => Store.Run(
+        $"insert or ignore into praise (user_id, lessons_id, world_id, voice) values ({user}, {course}, {world}, {voice})");
 
     /// <summary>The praised recordings of a course, by world.</summary>
     public Dictionary<int, string> In(string user, int course) => Store.List(

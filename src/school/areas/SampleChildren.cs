@@ -72,7 +72,7 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
         return JsonNode.Parse(file)!.AsArray().FirstOrDefault(child => (string)child!["phone"]! == phone);
     }
 
-    /// <summary>What a sample child has handed in, each on the day of its lesson. Its recordings are the model explanations.</summary>
+    /// <summary>What a sample child has handed in on the days of its lessons. Its recordings are the model answers.</summary>
     private void HandIn(string user, JsonNode child, long begin)
     {
         foreach (var (course, lesson, at) in Listed("praised"))

@@ -65,7 +65,8 @@ sealed partial class Study(SchoolServer school) : Area(school)
 
     /// <summary>Keeps the names of the photos of a lesson's homework.</summary>
     public void NotePhotos(string user, int course, int world, string photos, long at) => Store.Run($"""
-        insert into studied (user_id, lessons_id, world_id, photos, photos_time) values ({user}, {course}, {world}, {photos}, {at})
+        insert into studied (user_id, lessons_id, world_id, photos, photos_time)
+        values ({user}, {course}, {world}, {photos}, {at})
         on conflict do update set photos = excluded.photos, photos_time = excluded.photos_time
         """);
 
@@ -100,7 +101,8 @@ sealed partial class Study(SchoolServer school) : Area(school)
         {
             var record = chapter!.DeepClone().AsObject();
             record["world_info"] = new JsonArray([.. Course.WorldsOf(record)
-                .Select(world => (studied.GetValueOrDefault(world) ?? new(course.Id, world)).Record(praised.GetValueOrDefault(world)))]);
+                .Select(world => (studied.GetValueOrDefault(world) ?? new(course.Id, world))
+                    .Record(praised.GetValueOrDefault(world)))]);
             chapters.Add(record);
         }
         return new JsonObject { ["course_info"] = new JsonObject { ["zhangjie_info"] = chapters } };

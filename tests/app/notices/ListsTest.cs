@@ -19,7 +19,8 @@ public sealed class ListsTest : SampleChildTest
 
         Visit.Hand.Drag(new Vector2(1400, 560), new Vector2(1150, 560), 1);
         WaitFor(() => voice.IsPlaying);
-        var last = Scenes.All<WorldButtonItem>().Where(static card => card.Object.Showing && Math.Abs(card.Object.ScreenAt.X - 960) < 600)
+        var last = Scenes.All<WorldButtonItem>()
+            .Where(static card => card.Object.Showing && Math.Abs(card.Object.ScreenAt.X - 960) < 600)
             .MaxBy(static card => card.worldnum)!;
         Assert.Equal(Path.GetFileName(last.curr_worlddata!.worldData.Text("worldsoundfile")), Path.GetFileName(voice.Clip!.Name));
         WaitFor(() => !voice.IsPlaying);

@@ -112,9 +112,10 @@ public sealed class PlainPageTest : SampleChildTest
 
     private void OpenLesson(int number)
     {
-        WaitFor(static () => HomeCourseDataManger.Instance.curr_lessons_WorldList.Count > 0);
-        var world = HomeCourseDataManger.Instance.curr_class_type == 2 ? number : HomeCourseDataManger.Instance.curr_lessons_WorldList[number - 1];
-        DataManager.Instance.InitGameData(number, DataManager.Instance.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, 0);
+        var (course, data) = (HomeCourseDataManger.Instance, DataManager.Instance);
+        WaitFor(() => course.curr_lessons_WorldList.Count > 0);
+        var world = course.curr_class_type == 2 ? number : course.curr_lessons_WorldList[number - 1];
+        data.InitGameData(number, data.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, 0);
         WaitFor(() => Scenes.Active.Name == "loading");
         WaitFor(Plain);
         Wait(1);

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>On a list that scrolls sideways: once it has come to rest, speaks the title of the lesson that it was scrolled to.</summary>
+/// <summary>On a list that scrolls sideways: speaks the title of the lesson that it comes to rest at.</summary>
 public sealed class PlayWorldTip : Component
 {
     private const double DeafSeconds = 0.2, RestSeconds = 0.5, PauseSeconds = 0.5;

@@ -74,7 +74,8 @@ public sealed partial class PartsPager
     private void TakeReport(JsonData report, CheckIn state)
     {
         if (state.IsBound && report.Text("wx_img") is { Length: >= 3 } face)
-            ABManager.Instance.LoadHttpImagePath(face[..^3] + "0", art => (Icon_User.Art, Icon_User.Object.Visible) = (art, true), Object);
+            ABManager.Instance.LoadHttpImagePath(face[..^3] + "0",
+                art => (Icon_User.Art, Icon_User.Object.Visible) = (art, true), Object);
         FillReport(report);
         reportButton.Clicked.Add(() => ShowReport(state));
         homeworkButton.Clicked.Add(() => ShowHomework(state));

@@ -78,7 +78,8 @@ public sealed partial class MainPageUI
             notice.Remove();
             OpenPraised(last);
         });
-        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/close_excellent_file_voice_pop_up/", [], static _ => { }), HCDataMgr);
+        var told = Http.serverUrl2 + "/api/lesson/close_excellent_file_voice_pop_up/";
+        Engine.Start(ToolKit.PostHttp(told, [], static _ => { }), HCDataMgr);
     }
 
     /// <summary>Opens the little teacher of the praised lesson, if the child has asked for it.</summary>
@@ -107,7 +108,8 @@ public sealed partial class MainPageUI
 
     private static string NameOf(JsonData praised) => LessonOf(praised)?.worldData.Text("name") ?? "";
 
-    private static int NumberOf(JsonData praised) => HCDataMgr.GetLClassIndex(praised.Text("lesson_id"), praised.Text("world_data_id"));
+    private static int NumberOf(JsonData praised) =>
+        HCDataMgr.GetLClassIndex(praised.Text("lesson_id"), praised.Text("world_data_id"));
 
     private Get_StudyAwardTip MakeRewardPanel()
     {

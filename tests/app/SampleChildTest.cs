@@ -104,6 +104,16 @@ public abstract class SampleChildTest : AppTest
         Wait(0.6);
     }
 
+    /// <summary>Tells the school that the child has solved every part of some lessons.</summary>
+    protected void Learn(int course, params int[] lessons)
+    {
+        foreach (var lesson in lessons)
+            for (var part = 1; part < 10; part++)
+                PreferencesFactory.SetInt($"P{course}.L{lesson * 100 + part}.HS", 6);
+        PreferencesFactory.UploadData(null);
+        Wait(1);
+    }
+
     /// <summary>Goes on from the screen that ends a lesson's parts; an award that the child has already goes on by itself.</summary>
     protected void PassEndScreen()
     {

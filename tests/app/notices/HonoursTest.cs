@@ -25,7 +25,7 @@ public sealed class HonoursTest : HomePageTest
 
         foreach (var (lesson, expected) in new[] { (3, false), (4, false), (5, false), (6, true) })
         {
-            Learn(lesson);
+            Learn(701, lesson);
             Reload();
             HearOut();
             Assert.Equal(expected, Get<StoredMotion>($"{RewardButton}/Image").Playing);
@@ -121,7 +121,7 @@ public sealed class HonoursTest : HomePageTest
     [Fact]
     public void ContestAndRaceTakeTheirTurnsToo()
     {
-        StartDate = SchoolClock.Read("2027-01-15 10:00")!.Value;
+        StartDate = SchoolClock.Read("2027-01-08 10:00")!.Value;
         EnterAs("10000000007");
         var ended = NoteEnds();
         var popups = new HashSet<string>();
@@ -137,7 +137,7 @@ public sealed class HonoursTest : HomePageTest
             Reload();
         }
         Assert.Contains(popups, static name => name.StartsWith("PKGameTip"));
-        Assert.Contains(popups, static name => name.StartsWith("DiVaZavTip"));
+        Assert.Contains(popups, static name => name.StartsWith("DivaZavTip"));
     }
 
     private static List<string> NoteEnds()
@@ -166,13 +166,5 @@ public sealed class HonoursTest : HomePageTest
     {
         WaitFor(() => Sees(notice) || NoticesAreOver);
         Wait(0.6);
-    }
-
-    private void Learn(int lesson)
-    {
-        for (var part = 1; part < 10; part++)
-            PreferencesFactory.SetInt($"P701.L{lesson * 100 + part}.HS", 6);
-        PreferencesFactory.UploadData(null);
-        Wait(1);
     }
 }

@@ -105,14 +105,10 @@ public abstract class SampleChildTest : AppTest
     }
 
     /// <summary>Tells the school that the child has solved every part of some lessons.</summary>
-    protected void Learn(int course, params int[] lessons)
-    {
-        foreach (var lesson in lessons)
-            for (var part = 1; part < 10; part++)
-                PreferencesFactory.SetInt($"P{course}.L{lesson * 100 + part}.HS", 6);
-        PreferencesFactory.UploadData(null);
-        Wait(1);
-    }
+    protected void Learn(int course, params int[] lessons) => School.Area<global::School.Areas.Preferences>().Keep(
+        Global.userInfo.UID,
+        [.. from lesson in lessons from part in Enumerable.Range(1, 9) select ($"P{course}.L{lesson * 100 + part}.HS", "6")],
+        School.Clock.Seconds);
 
     /// <summary>Goes on from the screen that ends a lesson's parts; an award that the child has already goes on by itself.</summary>
     protected void PassEndScreen()

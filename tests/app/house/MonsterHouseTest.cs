@@ -72,6 +72,7 @@ public sealed class MonsterHouseTest : HouseTest
         Assert.Equal(["0", "1", "23"], weeks.Select(static week => string.Concat(week["gsw_data_info"].Items.Select(door => door["index"]))));
 
         EnterAs("10000000007");
+        WaitFor(() => NoticesAreOver);
         Learn(701, 5, 6);
         Scenes.Load("MainPage");
         Wait(1);

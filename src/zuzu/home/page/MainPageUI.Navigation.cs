@@ -92,13 +92,6 @@ public sealed partial class MainPageUI
         ToolKit.UM_Event(usage);
     }
 
-    /// <summary>The mascot says that there is nothing to see there yet.</summary>
-    private void SayNotYet()
-    {
-        ShowTip.Instance.SayNotYet();
-        mascot.Talk(AudioManager.Instance.UIAudioSource.Clip!.Length);
-    }
-
     private void ShowPlanButton(bool isThere)
     {
         if (isThere)

@@ -223,8 +223,7 @@ public sealed class CardTest : SampleChildTest
         using var corner = new SKBitmap(380, 380, SKColorType.Bgra8888, SKAlphaType.Premul);
         using (var canvas = new SKCanvas(corner))
             canvas.DrawBitmap(card, -left, 380 - card.Height, SKSamplingOptions.Default);
-        var light = new ZXing.RGBLuminanceSource(corner.Bytes, 380, 380, ZXing.RGBLuminanceSource.BitmapFormat.BGRA32);
-        return new ZXing.QrCode.QRCodeReader().decode(new ZXing.BinaryBitmap(new ZXing.Common.HybridBinarizer(light)))?.Text;
+        return Scanner.Read(corner);
     }
 
     private void Enter(params string[] furtherTaps)

@@ -405,8 +405,6 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     private string? CodeOnScreen()
     {
         using var screen = SKBitmap.Decode(Visit.Photograph());
-        var light = new ZXing.RGBLuminanceSource(screen.Bytes, screen.Width, screen.Height,
-            ZXing.RGBLuminanceSource.BitmapFormat.BGRA32);
-        return new ZXing.QrCode.QRCodeReader().decode(new ZXing.BinaryBitmap(new ZXing.Common.HybridBinarizer(light)))?.Text;
+        return Scanner.Read(screen);
     }
 }

@@ -12,6 +12,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     [Child("Menu/Image_Game")] public Button Image_Game = null!;
     [Child("Menu/Image_Pk")] public Button Image_Pk = null!;
 
+    [Child("Menu/Image_Ox")] private Button festival = null!;
     [Child("btn_back")] private Button btn_back = null!;
     [Child("Btn_Exchange")] private Button exchange = null!;
     [Child("Btn_ClassWorld")] private Button classWorld = null!;
@@ -78,6 +79,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         });
         Image_Robo.Clicked.Add(OpenRaceHall);
         Image_Game.Clicked.Add(OpenGameHall);
+        festival.Clicked.Add(static () => LC_CattleTask.Instance.Enter());
     }
 
     private IEnumerator<Wait> Welcome()

@@ -16,6 +16,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
     /// <summary>The page has given the child a course.</summary>
     public bool NeedHomeRefresh { get; protected set; }
 
+    protected virtual bool HoldsNotices => true;
+
     protected override bool WaitsUntilFinished => true;
 
     protected override bool HandsOnIncomplete => true;
@@ -57,7 +59,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
     /// <summary>Holds the notices up and loads the address.</summary>
     protected void OpenOffer(string address, string? initfuc, Action<WebMessage>? received)
     {
-        Notices?.BrakeMessage();
+        if (HoldsNotices)
+            Notices?.BrakeMessage();
         NeedHomeRefresh = false;
         Open(address, initfuc, received);
         leave ??= Library.Template("web/Leave").Copy();

@@ -11,9 +11,9 @@ public static class OxQuiz
     /// Begins to read the quiz, which is held back until <see cref="SceneLoad.Hold"/> is cleared; null without its bundle.
     /// </summary>
     /// <param name="back">Gets the child's result, once the quiz has gone again.</param>
-    public static SceneLoad? Load(Action<OXRoleValue> back)
+    public static SceneLoad? Load(Action<OXRoleValue> back, string? scene = null)
     {
-        var scene = Parkour_DataManager.Instance.gameScene_active2021;
+        scene ??= Parkour_DataManager.Instance.gameScene_active2021;
         if (!ABManager.Instance.OpenSceneBundle(scene))
             return null;
         waiting = back;

@@ -26,6 +26,7 @@ public sealed partial class LC_GameHall
             Bus.TriggerMessage(new Msg_GetDivazavRace());
         LC_TaskDataMgr.Get.DoRefreshDataSource(record);
         Store(record);
+        StoreFestival(record.Get("ox_activity"));
         UpateSelfUI();
         UpdateUI();
         Bus.TriggerMessage(new MessageCallBack("PKGetUserInfo"));
@@ -130,6 +131,18 @@ public sealed partial class LC_GameHall
         StoreRooms(record.Get("best_results"), record.Get("progress"));
         Park.automatic_send_award_pop_up = record.Get("automatic_send_award_pop_up");
         Park.skillConfigDics = ParkourCsv_SkillInfo.Instance.configDics;
+    }
+
+    /// <summary>A record that says nothing of the festival closes it.</summary>
+    private static void StoreFestival(JsonData? state)
+    {
+        Park.InitCattleTaskDate(state?.Text("is_open") == "True", Read("niu"), Read("niuqi"), Read("bianpao"), Read("share_left"));
+        if (long.TryParse(state?.Text("end_time"), out var end))
+            LC_CattleTaskDate.Current.EndTime = end;
+        LC_CattleTask.Instance1?.RefreshDoor();
+        LC_TopAmountBar.Inst?.RefreshUI();
+
+        int Read(string counter) => Math.Max(0, state?.Int(counter) ?? 0);
     }
 
     /// <summary>What is no number counts as 0.</summary>

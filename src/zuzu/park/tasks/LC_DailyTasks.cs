@@ -4,15 +4,20 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The hall's panel of daily tasks. It also hears on the bus what the child has done for them.</summary>
-public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
+public sealed class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
 {
-    private const float RowStep = 150;
+    private const float RowStep = 150, PaperHeight = 740;
+
+    /// <summary>With more tasks than these, the paper grows by a row.</summary>
+    private const int FewTasks = 3;
 
     /// <summary>All that is seen of the open panel. Another hall may move it from its place at zero.</summary>
     [Child("Content")] public SceneObject firstChild = null!;
 
     [Child("Content/Paper/List/Rows/Task")] private SceneObject itemTemplate = null!;
     [Child("Content/Paper/btn_GetNewUser")] private SceneObject btn_GetNewUser = null!;
+    [Child("Content/Paper")] private SceneObject paper = null!;
+    [Child("Reward")] private TaskRewardPopup getTaskReward = null!;
 
     /// <summary>The rows have been built.</summary>
     public bool isInitViewList { get; private set; }
@@ -25,7 +30,6 @@ public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_Daily
     {
         LC_TaskDataMgr.Keep(Object.Find<LC_TaskDataMgr>(nameof(LC_TaskDataMgr))!);
         btn_GetNewUser.OnPress(() => LC_GameHall.Inst?.ShowInvite());
-        btn_TaskRewardOk.Object.OnPress(OnClickTaskRewardOk);
         Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(TaskComplete);
         Nimbo_Messager.Instance.AddListener<Msg_PostTaskComplete>(PostTaskComplete);
     }
@@ -44,6 +48,7 @@ public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_Daily
             ItemArray[i].Init();
         }
         list.Size = list.Size with { Y = RowStep * ItemArray.Count };
+        paper.Size = paper.Size with { Y = PaperHeight + (ItemArray.Count > FewTasks ? RowStep : 0) };
         isInitViewList = true;
         btn_GetNewUser.Visible = false;
         RefreshAllShownItem();
@@ -55,6 +60,12 @@ public sealed partial class LC_DailyTasks : SingleFrameworkWithTemplate<LC_Daily
             if (Tasks.GetItemDataByIndex(index) is { } task)
                 row.SetItemData(task, index);
     }
+
+    public void OpenGetTaskReward(LC_TaskItemData task) => getTaskReward.Open(task);
+
+    public void SetTaskRewardIcon(LC_TaskItemData task) => getTaskReward.SetIcon(task);
+
+    public void OnClickTaskRewardOk() => getTaskReward.Collect();
 
     /// <summary>Opens the panel, or closes it.</summary>
     public void SwitchActive() => firstChild.Visible = !firstChild.Visible;

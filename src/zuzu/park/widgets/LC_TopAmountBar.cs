@@ -9,7 +9,7 @@ namespace Zuzu;
 public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBar>
 {
     private const double SecondsToCount = 0.5, SecondsApart = 0.2, SecondsToFly = 0.5, SecondsToScatter = 0.15;
-    private const double SecondsToSwell = 0.2, SecondsBeforeFading = 0.1;
+    private const double SecondsToSwell = 0.2, SecondsBeforeFading = 0.1, SecondsToRead = 1.2;
     private const float BurstScale = 1.5f, SwollenScale = 2.5f, BurstRadius = 100;
 
     public SceneObject firstChild = null!, energyItem = null!, cattleItem = null!, cattleEnergyItem = null!;
@@ -22,11 +22,13 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
     public Art? redPacketSprite, goldPacketSprite;
     public List<Clip> m_clips = [];
 
-    public override void Init()
-    {
-        if (!MainManager.Instance.isUpdateOver)
-            HideFestival();
-    }
+    private readonly List<Motion> counts = [];
+    private bool isAtFestival;
+
+    /// <summary>What is on its way to the two counters of the festival, or has just arrived.</summary>
+    private int festivalFlights;
+
+    public override void Init() => PlaceFestival();
 
     public void Show() => InitUI();
 
@@ -34,12 +36,25 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
     {
         RefreshUI();
         firstChild.Children[0].Visible = true;
-        HideFestival();
+        PlaceFestival();
     }
 
-    /// <summary>Called whenever the bar is shown, for a patch to fill.</summary>
+    /// <summary>The counters of Oxen and Ox energy stay on the festival's pages; elsewhere they show only for a reward.</summary>
+    public void ShowFestival(bool stays)
+    {
+        isAtFestival = stays;
+        InitUI();
+    }
+
+    /// <summary>Ends all counting and shows the true totals.</summary>
     public void RefreshUI()
     {
+        counts.ForEach(static count => count.Kill());
+        counts.Clear();
+        var festival = LC_PersistentData.Instance.CattleTaskDateMgr;
+        cattleTxt.Text = $"{festival?.Cattle.Amount ?? 0}";
+        cattleEnergyTxt.Text = $"{festival?.CattleEnergy.Amount ?? 0}";
+        energyItem.Get<LC_EnergyItem>()!.UpdateItem();
     }
 
     public void Hide() => hide();
@@ -73,17 +88,30 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
         Object.Remove();
     }
 
-    private void HideFestival() => cattleItem.Visible = cattleEnergyItem.Visible = false;
+    private void PlaceFestival() => cattleItem.Visible = cattleEnergyItem.Visible = isAtFestival || festivalFlights > 0;
+
+    private void ShowFestivalFor(double seconds)
+    {
+        festivalFlights++;
+        PlaceFestival();
+        this.Later(seconds, () =>
+        {
+            festivalFlights--;
+            PlaceFestival();
+        });
+    }
 
     private void CountUp(Label counter, int value)
     {
         var shown = int.Parse(counter.Text, CultureInfo.InvariantCulture);
-        counter.CountTo(shown, shown + value, SecondsToCount).OwnedBy(this);
+        counts.Add(counter.CountTo(shown, shown + value, SecondsToCount).OwnedBy(this));
     }
 
     private void Fly(List<Picture> images, Art? look, Vector2 start, Picture counter, Action? callback)
     {
         var bursts = images == BombEffects;
+        if (counter != energyIcon)
+            ShowFestivalFor(images.Count * SecondsApart + SecondsToFly + SecondsToRead);
         foreach (var (number, image) in images.Index())
         {
             var flyer = image.Object.Copy(Object);

@@ -72,6 +72,13 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("Park/LC_PKHall/Menu/Image_Robo");
             test.Wait(1);
         },
+        ["festival"] = static test =>
+        {
+            test.School.Clock.MoveTo(test.School.Clock.Now.AddDays(14));
+            test.Tap($"{Page}/Btn_Game");
+            test.Tap("Park/LC_PKHall/Menu/Image_Ox");
+            test.Tap("Park/LC_CattleTask/Page/btn_cattle");
+        },
         ["house"] = static test =>
         {
             test.Tap($"{Page}/Places/Monster");

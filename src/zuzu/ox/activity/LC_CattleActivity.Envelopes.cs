@@ -27,6 +27,7 @@ public sealed partial class LC_CattleActivity
     [Child("Page/Envelopes/Hint")] private SceneObject redPacketTxt = null!;
     [Child("Page/Envelopes/btn_close")] private SceneObject btn_redPacketClose = null!;
     [Child("Page/Envelopes/btn_share")] private SceneObject btn_redPacketShare = null!;
+    [Child("")] private SoundSource effects = null!;
 
     public Clip redPacketClip = null!, goldPacketClip = null!;
 
@@ -71,12 +72,12 @@ public sealed partial class LC_CattleActivity
         var goldTapsBefore = redPacketIndex++ - (redPacketDate.redCount > 0 ? 1 : 0);
         if (goldTapsBefore < 0)
         {
-            GameManager.Instance.PlayEffect(redPacketClip);
+            effects.PlayOnce(redPacketClip);
             PlayRed(startNum, Math.Min(redPacketDate.goldCount, MostCounted));
             return;
         }
         if (goldTapsBefore == 0)
-            GameManager.Instance.PlayEffect(goldPacketClip);
+            effects.PlayOnce(goldPacketClip);
         OpenGold(startNum, redPacketDate.goldCount - redPacket_cattleEnergyAddStep * goldTapsBefore);
     }
 

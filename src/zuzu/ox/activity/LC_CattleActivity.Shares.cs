@@ -7,8 +7,8 @@ namespace Zuzu;
 public sealed partial class LC_CattleActivity
 {
     private const int Firecracker = 0, RankPrize = 1;
-    private const double SecondsToShowReward = 1, SecondsToTellOfFailure = 2;
-    private const float RewardScale = 1.6f;
+    private const double SecondsToShowReward = 1;
+    private const float RewardScale = 1.6f, SecondsToTellOfFailure = 2;
 
     [Child("Page/Tip")] private SceneObject activityTip = null!;
     [Child("Page/Tip/Paper/Share")] private SceneObject activityTip_share = null!;

@@ -51,7 +51,7 @@ public sealed class LC_CattleBoss : Component
     /// <summary>The music goes on when the web page has gone.</summary>
     public bool OnChangeRefreshUi(BaseMessage message)
     {
-        if (Active && ((MessageCallBack)message).NOTICE == "SetOrientation_Landscape")
+        if (Active && ((MessageCallBack)message).UiName == "SetOrientation_Landscape")
             LC_GameHall.Inst?.PlayBG1();
         return true;
     }

@@ -1,0 +1,61 @@
+using Stage;
+using Zuzu;
+
+namespace Tests.Zuzu.Ox;
+
+/// <summary>The web page that the walking Ox opens.</summary>
+public sealed class OxPageTest : FairTest
+{
+    private const string Link = "share?type=2&url=http://a.test&title=t&dec=d&icon=";
+
+    [Theory]
+    [InlineData("close", Entry)]
+    [InlineData("OpenKPGame", Gate)]
+    [InlineData("OpenKCStudy", Page)]
+    [InlineData("OpenKCRec", Page)]
+    public void EachButtonLeadsOut(string message, string place)
+    {
+        OpenPage();
+        Send(message);
+        WaitFor(place);
+        Assert.Null(NiuMainPage.Inst);
+        Assert.True(place == Page || LC_GameHall.Inst!.BGAudioSource.IsPlaying);
+    }
+
+    [Fact]
+    public void ThePageShowsItselfAndHearsOfWhatCouldNotBeShared()
+    {
+        OpenPage();
+        Assert.False(NiuMainPage.Inst!.webView!.Shown);
+        Send("show");
+        Assert.True(NiuMainPage.Inst.webView.Shown);
+
+        Send("share?type=2");
+        Send("openMiniProgram?userName=u&path=p&miniProgramType=x");
+        Send(Link);
+        Assert.Empty(Sharing.Pictures);
+        Send($"{Link}&img={Uri.EscapeDataString(Convert.ToBase64String(Art.Blank().ToPng()))}");
+        Assert.Equal([ShareTarget.Moments], Sharing.Pictures);
+        Assert.Empty(Browser.Scripts);
+
+        Sharing.Works = false;
+        Send(Link);
+        Send("openMiniProgram?userName=u&path=p&miniProgramType=0");
+        Assert.Equal(["OpenWeChatFail('微信分享失败');", "OpenWeChatFail('您还没有安装微信');"], Browser.Scripts);
+    }
+
+    private void OpenPage()
+    {
+        OpenEntry();
+        Tap("Park/Ox/Touch");
+        Wait(1);
+        Assert.EndsWith("/activity/ox", Browser.Address);
+        Assert.False(LC_GameHall.Inst!.BGAudioSource.IsPlaying);
+    }
+
+    private void Send(string message)
+    {
+        Browser.Send(message);
+        Wait(0.5);
+    }
+}

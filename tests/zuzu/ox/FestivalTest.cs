@@ -127,7 +127,9 @@ public sealed class FestivalTest : FairTest
             Tap($"{Fair}/btn_back");
             Tap($"{Entry}/btn_back");
             WaitFor(Page);
+            WaitFor(() => NoticesAreOver);
             Become(phone);
+            ComeHome();
             WalkToEntry();
             PassDoor();
         }

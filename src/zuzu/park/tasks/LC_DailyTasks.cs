@@ -6,9 +6,9 @@ namespace Zuzu;
 /// <summary>The hall's panel of daily tasks. It also hears on the bus what the child has done for them.</summary>
 public sealed class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
 {
-    private const float RowStep = 150, PaperHeight = 740;
+    private const float RowStep = 150, PaperHeight = 740, TallPaperHeight = 840;
 
-    /// <summary>With more tasks than these, the paper grows by a row.</summary>
+    /// <summary>With more tasks than these, the paper is tall, and the row that it cuts shows that the list scrolls.</summary>
     private const int FewTasks = 3;
 
     /// <summary>All that is seen of the open panel. Another hall may move it from its place at zero.</summary>
@@ -48,7 +48,7 @@ public sealed class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
             ItemArray[i].Init();
         }
         list.Size = list.Size with { Y = RowStep * ItemArray.Count };
-        paper.Size = paper.Size with { Y = PaperHeight + (ItemArray.Count > FewTasks ? RowStep : 0) };
+        paper.Size = paper.Size with { Y = ItemArray.Count > FewTasks ? TallPaperHeight : PaperHeight };
         isInitViewList = true;
         btn_GetNewUser.Visible = false;
         RefreshAllShownItem();

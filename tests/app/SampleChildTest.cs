@@ -48,6 +48,14 @@ public abstract class SampleChildTest : AppTest
         PreferencesFactory.SetInt("lc.pkh", KnowsThePark ? 1 : 0);
     }
 
+    /// <summary>Another sample child takes the device, and comes to its home page.</summary>
+    protected void HandOverTo(string phone)
+    {
+        ZuzuApp.Preferences.Set("device_code_Login", "");
+        Become(phone);
+        ComeHome();
+    }
+
     /// <summary>Starts as everybody does, and waits for what the home page has to say.</summary>
     protected void ComeHome()
     {

@@ -185,11 +185,4 @@ public sealed class ContestRoomTest : ContestTest
         WalkToGate();
         Assert.Equal((false, 100), (Sees($"{Gate}/GameAwardTip"), Global.totalScore));
     }
-
-    private void HandOverTo(string phone)
-    {
-        ZuzuApp.Preferences.Set("device_code_Login", "");
-        Become(phone);
-        ComeHome();
-    }
 }

@@ -124,12 +124,7 @@ public sealed class FestivalTest : FairTest
 
         void SwitchTo(string phone)
         {
-            Tap($"{Fair}/btn_back");
-            Tap($"{Entry}/btn_back");
-            WaitFor(Page);
-            WaitFor(() => NoticesAreOver);
-            Become(phone);
-            ComeHome();
+            HandOverTo(phone);
             WalkToEntry();
             PassDoor();
         }

@@ -79,7 +79,7 @@ public sealed class AfterLessonTest : CompanionTest
     [InlineData(ScreenShape.Long)]
     public void EveryPageFitsTheScreen(ScreenShape shape)
     {
-        ComeToLesson(shape: shape);
+        ComeToLesson(2, shape);
         OpenCard(2);
         Photograph($"teacher-{shape}");
         Tap($"{Teacher}/content/btn_begin");
@@ -88,7 +88,12 @@ public sealed class AfterLessonTest : CompanionTest
         Speak(3);
         Photograph($"teacher-review-{shape}");
         Tap($"{Teacher}/content/finish/btn_over");
+        WaitFor($"{Teacher}/share");
+        Photograph($"teacher-share-{shape}");
         Tap($"{Teacher}/share/btn_Close");
+        Wait(1);
+        Photograph($"teacher-medal-{shape}");
+        Tap($"{Teacher}/medalPanel/Close");
         Photograph($"teacher-done-{shape}");
         Tap($"{Teacher}/top/Btn_BackWorlds");
         OpenCard(3);
@@ -102,6 +107,13 @@ public sealed class AfterLessonTest : CompanionTest
         Tap($"{Book}/content/btn_continue");
         Photograph($"homework-source-{shape}");
         Tap($"{Book}/get_photo/Close");
+        Tap($"{Book}/content/photos/0");
+        Photograph($"homework-viewer-{shape}");
+        Tap($"{Book}/show_photo/Close");
+        Tap($"{Book}/content/btn_over");
+        WaitFor($"{Book}/share");
+        Wait(1);
+        Photograph($"homework-done-{shape}");
         Tap($"{Book}/Btn_BackWorlds");
         Assert.True(Sees(Tasks));
     }
@@ -162,6 +174,21 @@ public sealed class AfterLessonTest : CompanionTest
     }
 
     [Fact]
+    public void TheSmallAppSharesWithTheClassAndTheSchoolCanHideTheExplanations()
+    {
+        var usual = Settings;
+        Settings = settings => usual(settings) with { ApplicationId = "com.brisvane.orbitelzuzu1" };
+        ComeToLesson();
+        DataManager.Instance.allWord["is_show_goodteacher"] = "0";
+        OpenCard(2);
+        HandInRecording();
+        Assert.Equal("分享到学习群", Read($"{Teacher}/share/btn_left/Text"));
+        Tap($"{Teacher}/share/btn_Close");
+        Assert.Equal((0, true),
+            (Scenes.FindPath($"{Teacher}/Btn_GoodTeacher")!.Scale.X, Get<SoundSource>($"{Teacher}/Btn_GoodTeacher/Tip/audio0").Mute));
+    }
+
+    [Fact]
     public void TheEnergyOfAReportIsKeptWithItsLesson()
     {
         ComeToLesson();
@@ -191,17 +218,10 @@ public sealed class AfterLessonTest : CompanionTest
         }
     }
 
-    /// <summary>The exercises have tests of their own; here they only have to end.</summary>
     private void LearnAndGoOnToTeacher()
     {
-        foreach (var number in new[] { 101, 102 })
-        {
-            WaitFor(() => LevelManager.Instance is { IsLevelRunning: true, Level: CustomLevel part }
-                && part.number == number && part.firstscenename == Scenes.Active.Name);
-            LevelManager.Instance!.GameOver(true, 0);
-            Tap("Part/GameOver/Dialog/Btn_Continue");
-        }
-        PassEndScreen();
+        WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
+        SolveUpToSummary();
         Tap("Summary/Summary/Btn_Over");
         Tap("OverPanelUI/Teacher");
         WaitFor(Teacher);

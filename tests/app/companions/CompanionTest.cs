@@ -7,7 +7,7 @@ namespace Tests.App;
 /// <summary>
 /// A child with a microphone, a camera, photos to pick and somebody to share with, on the pages behind a lesson.
 /// </summary>
-public abstract class CompanionTest : SampleChildTest
+public abstract class CompanionTest : LessonsTest
 {
     protected const string Tasks = "OnePartsPager", Teacher = "ImTeacherPager", Report = "ReportPager", Book = "LearnBookPager";
     protected const string Agree = "RequestUserAuthorization/Panel_Result/btn_Apply";
@@ -20,12 +20,14 @@ public abstract class CompanionTest : SampleChildTest
         Microphone = Microphone,
         PictureDialog = Dialog,
         Sharing = Shares,
+        Browser = Browser,
         Cameras = new StandInCameras(StandInCameras.Back),
     };
 
     protected StandInMicrophone Microphone { get; } = new();
     protected StandInDialog Dialog { get; } = new();
     protected StandInSharing Shares { get; } = new();
+    protected StandInBrowser Browser { get; } = new();
 
     protected static OnePartsPager Lesson => OnePartsPager.Inst!;
     protected static LearnBookPager Homework => LearnBookPager.Inst!;

@@ -35,7 +35,6 @@ public sealed class HomeworkTest : CompanionTest
         Tap($"{Row}/3");
         Tap($"{Book}/show_photo/right");
         Assert.Same(Homework.photosItemList[0].Tex, Get<Picture>($"{Book}/show_photo/Frame/Photo").Art);
-        Photograph("homework-viewer");
         Tap($"{Book}/show_photo/Close");
         Tap(Submit);
         WaitFor($"{Book}/share");
@@ -54,6 +53,7 @@ public sealed class HomeworkTest : CompanionTest
 
     [Theory]
     [InlineData("/api/upload_token/")]
+    [InlineData("/")]
     [InlineData("/BookPicture/*")]
     public void APhotoThatDoesNotArriveLeavesThePageFree(string path)
     {
@@ -86,6 +86,26 @@ public sealed class HomeworkTest : CompanionTest
         Tap(Submit);
         WaitFor($"{Book}/share");
         Assert.Equal(Part_State.Finish, Lesson.Book_State);
+    }
+
+    [Fact]
+    public void OnlyTheFirstShareToMomentsGivesEnergy()
+    {
+        ComeToLesson();
+        OpenCard(4);
+        AddPhoto("btn_begin");
+        Tap(Submit);
+        WaitFor($"{Book}/share");
+        using var log = new RequestLog();
+        foreach (var (before, (button, energy)) in new[] { ("left", "12/52"), ("right", "32/52"), ("right", "32/52") }.Index())
+        {
+            Tap($"{Book}/share/btn_{button}");
+            WaitFor(() => Shares.Pictures.Count > before);
+            Wait(3);
+            Assert.Equal(energy, Energy);
+        }
+        Assert.Equal([ShareTarget.Chat, ShareTarget.Moments, ShareTarget.Moments], Shares.Pictures);
+        Assert.Single(log.Requests, static request => request.Contains("share_energy"));
     }
 
     [Fact]

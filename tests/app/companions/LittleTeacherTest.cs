@@ -61,6 +61,7 @@ public sealed class LittleTeacherTest : CompanionTest
 
     [Theory]
     [InlineData("/api/upload_token/", 500, "网络异常,上传录音失败，请检查网络重新打开APP重试")]
+    [InlineData("/", 500, "网络异常,上传录音失败，请检查网络重新打开APP重试")]
     [InlineData("/api/lesson/user_upload_file/", 500, NoNetwork)]
     [InlineData("/api/lesson/user_upload_file/", 200, "上传小老师语音失败，请联系班主任吧")]
     public void AFailedUploadCanBeTriedAgain(string path, int status, string message)
@@ -113,7 +114,6 @@ public sealed class LittleTeacherTest : CompanionTest
         HandInRecording();
         Tap($"{Teacher}/share/btn_Close");
         Wait(1);
-        Photograph("teacher-medal");
         Tap($"{Teacher}/medalPanel/Share");
         WaitFor(() => Shares.Pictures.Count > 0);
         Tap($"{Teacher}/medalPanel/Close");
@@ -128,6 +128,53 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.False(Sees($"{Teacher}/Btn_GoodTeacher/Tip"));
     }
 
+    [Fact]
+    public void AMedalOverTheLessonsPageSharesItsCardOnce()
+    {
+        ComeToLesson();
+        Visit.App.Engine.Library.Template("gallery/Medal").Copy().Name = "Medal";
+        WaitFor(static () => NewAICardShareUI.Inst is { isInit: true });
+        Tap("Medal/btn_mShare");
+        WaitFor(() => Shares.Pictures.Count > 0);
+        Wait(1);
+        Assert.Equal([ShareTarget.Chat], Shares.Pictures);
+        Assert.True(File.Exists(Scenes.First<medalPanel>()!.imgPath));
+    }
+
+    [Theory]
+    [InlineData(Teacher + "/Btn_GoodTeacher")]
+    [InlineData(Tasks + "/top/Btn_GoodTeacher")]
+    public void ARecordingOpensTheWayToTheExplanations(string button)
+    {
+        ComeToLesson();
+        OpenCard(2);
+        HandInRecording();
+        Tap($"{Teacher}/share/btn_Close");
+        if (button.StartsWith(Tasks, StringComparison.Ordinal))
+            Tap($"{Teacher}/top/Btn_BackWorlds");
+        Tap(button);
+        WaitFor(() => Browser.Address.Contains($"/ExcellentVoice?user_id={Global.userInfo.UID}&world_num=1&price_id=701"));
+        Assert.False(Sees($"{Teacher}/Btn_GoodTeacher/Tip"));
+    }
+
+    [Fact]
+    public void ARefusedMicrophoneIsAskedForOnceAndThenLeftToTheSettings()
+    {
+        var (usual, system) = (Settings, new Refusals());
+        Settings = settings => usual(settings) with { Permissions = system };
+        ComeToLesson();
+        ZuzuApp.Preferences.Set("MicrophonoAuthorization", -1);
+        OpenCard(2);
+        system.Asked = 0;
+        Tap(Begin);
+        Tap(Agree);
+        Wait(1);
+        Tap(Begin);
+        Wait(0.6);
+        Assert.Equal((1, false), (system.Asked, Microphone.IsOpen));
+        Assert.Contains(ShowTip.Instance.Object.All<Label>(), static label => label is { Text: "去设置", Object.Showing: true });
+    }
+
     /// <summary>A path that leads out, one that is no sound, and a download that is cut.</summary>
     [Theory]
     [InlineData("/../voice.wav")]
@@ -140,5 +187,22 @@ public sealed class LittleTeacherTest : CompanionTest
         Lesson.LoadHttpAudioClip(Http.PicPrefix, path, static _ => Assert.Fail("it was loaded"));
         Acknowledge("当前网络不佳,音频加载失败!");
         Assert.False(File.Exists(ZuzuApp.Settings.DataFolder + path));
+    }
+
+    private sealed class Refusals : IPermissions
+    {
+        public int Asked { get; set; }
+
+        public bool HasAll(string permissions) => !permissions.Contains("RECORD_AUDIO");
+
+        public void Request(string permissions, Action<bool> answer)
+        {
+            Asked++;
+            answer(HasAll(permissions));
+        }
+
+        public bool IsNeverAsked(string permission) => false;
+
+        public void OpenSettings(Action back) => back();
     }
 }

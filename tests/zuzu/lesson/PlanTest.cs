@@ -31,6 +31,9 @@ public sealed class PlanTest : SampleChildTest
         Assert.True(Sees($"{Week}/icon_1_gray_Tip"));
         Wait(1.5);
         Assert.False(Sees($"{Week}/icon_1_gray_Tip"));
+        Tap($"{Plan}/Summary/btn_goToAll");
+        Photograph($"plan-packages-{shape}");
+        Tap($"{Plan}/panel4/btn_close4");
 
         Weeks[0].Find<Button>("btn")!.Click();
         Assert.StartsWith("第1节 ", Lessons.First().Find<Label>("name")!.Text);
@@ -84,7 +87,27 @@ public sealed class PlanTest : SampleChildTest
             Weeks.Values.Take(2).Select(static row => row.Find<Label>("time")!.Text));
         Tap($"{Plan}/Summary/btn_goToAll");
         Assert.Equal("已暂停", Read($"{Plan}/panel4/List/Rows/item1/0/Text"));
-        Photograph("plan-packages");
+    }
+
+    [Fact]
+    public void APausedPlanBeginsWithTheWeeksOfItsCompanionWhichIsListedAsAnotherPackage()
+    {
+        EnterAs("10000000003");
+        ChangeHome(home =>
+        {
+            var packages = home["ai_vip_info"]!.AsArray();
+            PlanIn(home)["is_active"] = false;
+            var companion = packages[0]!.DeepClone();
+            var plan = companion["each_info"]!["class_schedule"]!;
+            (companion["type"], companion["switch"], companion["each_info"]!["name"]) = (-2, 1, "衔接课");
+            (plan["schedule"], plan["open_time"], plan["time_updated"]) = (new JsonArray(WeekLike(plan["schedule"]![0]!, Monday)), 0, 1);
+            packages.Add(companion);
+        });
+        OpenPlan();
+        Assert.Equal(("第3周", "12.27-2022.01.02"), (Read($"{Week}/txt_title"), Weeks[0].Find<Label>("time")!.Text));
+        Tap($"{Plan}/Summary/btn_goToAll");
+        var other = Scenes.FindPath($"{Plan}/panel4/List/Rows")!.Children[^1];
+        Assert.Equal(("衔接课", "未开启", true), (other.Find<Label>("name")!.Text, other.Find<Label>("0/Text")!.Text, other.Showing));
     }
 
     [Fact]

@@ -68,10 +68,14 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
     }
 
     [Fact]
-    public void ARefusalClosesThePanelForGoodAndEndsInTheSettings()
+    public void ARefusalClosesThePanelWithoutAskingAgainAndTheLastOneEndsInTheSettings()
     {
         isGranted = false;
         Open("gallery/Photos");
+        WebCamTool.simpleShow();
+        Wait(0.5);
+        Assert.Equal((1, null, null), (asked.Count, WebCamTool.Inst, backFromSettings));
+
         WebCamTool.simpleShow();
         WaitFor(() => backFromSettings != null);
         Assert.Equal(["android.permission.CAMERA", "android.permission.CAMERA"], asked);

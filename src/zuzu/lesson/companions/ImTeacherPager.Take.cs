@@ -102,10 +102,10 @@ public sealed partial class ImTeacherPager
                 permissions, static () => U.Log("permissions permitted"), () => requestPermissionAgain(permissions));
     }
 
-    /// <summary>After a refusal: opens the settings if the system would not ask any more. Else the next press asks.</summary>
+    /// <summary>After a refusal: opens the settings if the system would not ask any more. It never asks again by itself.</summary>
     public void requestPermissionAgain(IReadOnlyList<AndroidPermission> permissions)
     {
-        if (permissions.Where(static each => !Permissions.IsPermitted([each])).Take(1).Any(Permissions.IsNeverAsk))
+        if (Permissions.IsLeftToSettings(permissions))
             Permissions.GoSetting(null);
     }
 

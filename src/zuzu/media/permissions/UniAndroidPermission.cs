@@ -29,6 +29,10 @@ public sealed class UniAndroidPermission : Component
     /// <summary>The user has refused it, and does not want to be asked again.</summary>
     public bool IsNeverAsk(AndroidPermission permission) => Service.IsNeverAsked(GetPermissionStr([permission]));
 
+    /// <summary>The first of them that is missing is one for which the system does not ask any more.</summary>
+    public bool IsLeftToSettings(IEnumerable<AndroidPermission> permissions) =>
+        permissions.Where(each => !IsPermitted([each])).Take(1).Any(IsNeverAsk);
+
     /// <summary>Opens the app's page in the system's settings.</summary>
     public void GoSetting(Action? backFromSetting)
     {

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <content>Asking for the camera. A refusal closes the panel; the user is asked on until the system stops asking.</content>
+/// <content>Asking for the camera. A refusal closes the panel; the user is asked once each time it opens.</content>
 public sealed partial class WebCamTool
 {
     private static readonly AndroidPermission[] Needed = [AndroidPermission.CAMERA];
@@ -32,16 +32,17 @@ public sealed partial class WebCamTool
         {
             Close();
             U.Log("app need these permissions");
-            requestPermissionAgain(permissions, back);
+            if (Permissions.IsLeftToSettings(permissions))
+                requestPermissionAgain(permissions, back);
+            else
+                SayItIsNeeded();
         });
     }
 
     /// <summary>Asks for the first one that is missing; in the system's settings, if it would not ask any more.</summary>
     public void requestPermissionAgain(IReadOnlyList<AndroidPermission> permissions, Action? back)
     {
-        if (permissions.Where(static each => !Permissions.IsPermitted([each])).ToList() is not [var missing, ..])
-            return;
-        if (!Permissions.IsNeverAsk(missing))
+        if (!Permissions.IsLeftToSettings(permissions))
         {
             requestPermission(permissions, back);
             return;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Stage;
 
 namespace Zuzu;
@@ -7,6 +8,9 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
 {
     private const int MostPhotos = 4;
     private const int CounselorLine = 3;
+
+    /// <summary>Takes no room, and keeps its neighbours on one line.</summary>
+    private const string NoBreak = "\u2060";
 
     /// <summary>What the mascot says whenever the page opens, and its second way to say it.</summary>
     public Clip newAI_teacher_clip = null!, teacher_clip = null!;
@@ -165,6 +169,10 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
             StopAudio();
     }
 
+    /// <summary>The places beside the signs of a sum.</summary>
+    [GeneratedRegex("(?<=[＋－×÷＝○])(?=[0-9□])|(?<=[0-9□])(?=[＋－×÷＝○])")]
+    private static partial Regex WithinSum();
+
     private void SayIfSilent(Clip line)
     {
         if (!Voice.IsPlaying)
@@ -176,7 +184,7 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
         book.Children[0].Get<Label>()!.Text = $"《{lesson.name}》";
         if (lesson.exercise_doc == "")
             return;
-        var tasks = TasksOf(lesson.exercise_doc);
+        var tasks = Array.ConvertAll(TasksOf(lesson.exercise_doc), static task => WithinSum().Replace(task, NoBreak));
         book.Children[1].Get<Label>()!.Text = tasks[0];
         book.Children[2].Get<Label>()!.Text = tasks.ElementAtOrDefault(1) ?? "";
     }

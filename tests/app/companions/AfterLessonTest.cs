@@ -184,8 +184,8 @@ public sealed class AfterLessonTest : CompanionTest
         HandInRecording();
         Assert.Equal("分享到学习群", Read($"{Teacher}/share/btn_left/Text"));
         Tap($"{Teacher}/share/btn_Close");
-        Assert.Equal((0, true),
-            (Scenes.FindPath($"{Teacher}/Btn_GoodTeacher")!.Scale.X, Get<SoundSource>($"{Teacher}/Btn_GoodTeacher/Tip/audio0").Mute));
+        var button = Scenes.FindPath($"{Teacher}/Btn_GoodTeacher")!;
+        Assert.Equal((0, true), (button.Scale.X, button.Find<SoundSource>("Tip/audio0")!.Mute));
     }
 
     [Fact]

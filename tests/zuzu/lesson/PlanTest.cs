@@ -100,7 +100,8 @@ public sealed class PlanTest : SampleChildTest
             var companion = packages[0]!.DeepClone();
             var plan = companion["each_info"]!["class_schedule"]!;
             (companion["type"], companion["switch"], companion["each_info"]!["name"]) = (-2, 1, "衔接课");
-            (plan["schedule"], plan["open_time"], plan["time_updated"]) = (new JsonArray(WeekLike(plan["schedule"]![0]!, Monday)), 0, 1);
+            plan["schedule"] = new JsonArray(WeekLike(plan["schedule"]![0]!, Monday));
+            (plan["open_time"], plan["time_updated"]) = (0, 1);
             packages.Add(companion);
         });
         OpenPlan();

@@ -25,7 +25,7 @@ internal static class Hall
         yield return new("  a room's steps scroll: 95 of 100 frames below", Scroll(app, steps), "ms", 8);
     }
 
-    private static double Time(AppInWindow app, Action action, Func<bool> isDone)
+    public static double Time(AppInWindow app, Action action, Func<bool> isDone)
     {
         app.Visit.App.Engine.Post(action);
         var time = app.Frame();
@@ -34,7 +34,7 @@ internal static class Hall
         return time + app.Frame();
     }
 
-    private static double Scroll(AppInWindow app, ScrollArea list)
+    public static double Scroll(AppInWindow app, ScrollArea list)
     {
         var times = new List<double>();
         foreach (var speed in (float[])[1800, -1800, 1800, -1800, 1800])

@@ -17,6 +17,7 @@ Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
     ["runner"] = Runner.Figures,
     ["ox"] = OxQuizRun.Figures,
     ["pk"] = Duel.Figures,
+    ["race"] = RaceHall.Figures,
     ["hall"] = Hall.Figures,
     ["room"] = MascotRoom.Figures,
     ["rounds"] = Rounds.Figures,

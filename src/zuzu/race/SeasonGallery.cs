@@ -9,6 +9,7 @@ public sealed class SeasonGallery : Component
 
     [Child("PostInfo")] private LC_RacePostInfo postInfo = null!;
     [Child("Moments")] private DivaZavPics moments = null!;
+    [Child("Block/Paper/Train")] private LC_RaceTrain train = null!;
 
     /// <summary>The name of the text that lists the photos.</summary>
     public string photos = "";
@@ -30,6 +31,23 @@ public sealed class SeasonGallery : Component
         race.jd_race = reply;
 
         static object Phase(string phase_index, long start_datetime) => new { phase_index, start_datetime };
+    }
+
+    /// <summary>The camp's block as a child would see it that has not applied.</summary>
+    public void Train()
+    {
+        train.Object.Parent!.Parent!.Visible = true;
+        train.Init(isSign: false);
+    }
+
+    /// <summary>The result that a room makes up; here its buttons only put it away.</summary>
+    public void Result()
+    {
+        LC_RaceDataMgr.Instance.isRealRace = false;
+        LC_RaceRoom.Open(RaceTimeLine.Race1, isFinals: false);
+        LC_RaceRoom.Instance.RaceComplete();
+        var result = LC_RaceComplete.Instance.Object;
+        result.All<Button>().ForEach(button => button.Clicked.Set(result.Remove));
     }
 
     public void NotPassed() => DudevoTipMgr.Instance.ShowPreDivazavResultTip(false);

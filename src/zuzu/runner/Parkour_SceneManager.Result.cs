@@ -66,6 +66,8 @@ public sealed partial class Parkour_SceneManager
         var ranks = LC_LevelManager.Instance;
         if (LC_PersistentData.Instance.SelfInfo == null)
             GoHome();
+        else if (LC_HttpMgr.Instance.isSpecialFreeFrain)
+            ranks.BackScene(LC_RaceRoom.ReturnToTraining);
         else
             ranks.BackScene(() => ranks.FastOpenRoom(false));
     }

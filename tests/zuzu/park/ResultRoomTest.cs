@@ -227,16 +227,14 @@ public sealed class ResultRoomTest : RoundTest
     {
         EnterHall();
         TapRoom(0);
-        string? openedIn = null;
-        RaceLink.OpenTrainingRoom = () => openedIn = Scenes.Active.Name;
         LC_HttpMgr.Instance.isSpecialFreeFrain = true;
         School.Faults["/api/divazav/game_result/"] = new() { Status = 200, Body = """{"code":200}""" };
         Run(wins: true);
         Assert.False(PreferencesFactory.HasKey("R0_Q1"));
         SeeStars();
         Tap($"{Stars}/btn_goto");
-        WaitFor(() => openedIn != null);
-        Assert.Equal("LC_Hall", openedIn);
+        WaitFor("Park/LC_RaceRoom/Page");
+        Assert.Equal("LC_Hall", Scenes.Active.Name);
     }
 
     [Theory]

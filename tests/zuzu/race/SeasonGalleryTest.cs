@@ -40,6 +40,17 @@ public sealed class SeasonGalleryTest : SampleChildTest
         Assert.Empty(Scenes.FindPath("DivaZavBigPics/Scroll View/Viewport/Content")!.Children);
     }
 
+    [Fact]
+    public void AResultWithoutAGameAndTheCampForOutsidersAreShown()
+    {
+        Tap("Try/Open/Result");
+        Assert.Equal(("180分", "03:00.00"), (Read("LC_RaceComplete/panel2/score_now"), Read("LC_RaceComplete/panel2/time_now")));
+        Tap("LC_RaceComplete/panel2/btn_goto");
+        Tap("Try/Open/Train");
+        WaitFor("Try/Block/Paper/Train/notSign");
+        Photograph("heat-gallery");
+    }
+
     [Theory]
     [InlineData("Camp", "Divazav_Tip(Clone)", "text_time0/time", "29时59分")]
     [InlineData("Simulation", "Divazav_Tip(Clone)", "text_time1/time", "17时59分")]

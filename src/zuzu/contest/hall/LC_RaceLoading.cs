@@ -33,6 +33,7 @@ public sealed class LC_RaceLoading : LoadingScreen<LC_RaceLoading>
     public override void DestroyUI()
     {
         base.DestroyUI();
+        DestroyUI2Type<LC_RaceRoom>();
         DestroyUI2Type<LC_RaceCardShareUI>();
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class PKA_GameMgr
 
     private static void ShowContestResult(PK_Date record) => LC_PKComplete.Instance.Init(record);
 
-    private static void ShowSeasonResult(PK_Date record) => GoBack();
+    private static void ShowSeasonResult(PK_Date record) => LC_RaceComplete.Instance.Init(record);
 
     /// <summary>Returns to the hall without a result.</summary>
     private static void GoBack() => LC_LevelManager.Instance.BackScene(null);

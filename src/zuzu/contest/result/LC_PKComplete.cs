@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The end of a try at the contest: tells the school, shows the result and leads back to the contest's room.</summary>
-public sealed class LC_PKComplete : SingleFrameworkWithTemplate<LC_PKComplete>
+public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
 {
     private const string ResultUrl = "/api/parkour_contest/parkour_contest_result/";
 
@@ -16,11 +16,7 @@ public sealed class LC_PKComplete : SingleFrameworkWithTemplate<LC_PKComplete>
     [Child("best")] private Label BsetResult = null!;
     [Child("trouble")] private Label trouble = null!;
 
-    public Clip finished = null!, unsent = null!;
-
-    private bool isUnsent, isLeaving;
-
-    public PK_Date pk_Date { get; private set; } = new();
+    private static (string, object) Try => ("parkour_contest_result_id", PKA_GlobalData.PKA_GameId);
 
     public void Init(PK_Date data)
     {
@@ -39,24 +35,20 @@ public sealed class LC_PKComplete : SingleFrameworkWithTemplate<LC_PKComplete>
             ? "" : $"最优成绩：{best?.Text("result")}分     用时{ContestTime.Text(ContestTime.Of(best))}";
     }
 
-    /// <summary>A result that has not arrived is sent again first; it is given up only when the child says so.</summary>
-    public void CloseGotoRoom()
-    {
-        if (!isUnsent)
-        {
-            Leave();
-            return;
-        }
-        Send(() =>
-        {
-            if (isUnsent)
-                ShowTip.Instance.ShowPanelGetResult("成绩还是没有送到。现在离开，这一局就不算成绩了。", CloseGotoRoom, Leave, "网络错误", "再送一次", "离开");
-            else
-                Leave();
-        });
-    }
+    public void CloseGotoRoom() => GoBack(ReturnToRoom);
 
     public void Share() => LC_PKShareUI.Instance.SharePKResults(pk_Date.allGameScore, pk_Date.allGameTime);
+
+    protected override void Send(Action then) => Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + ResultUrl, Form(Try), request =>
+    {
+        isUnsent = request.Status != 200 || request.Code == "";
+        trouble.Text = isUnsent ? UnsentNote : request.Succeeded ? "" : Label.Literal(request.Message);
+        if (request.Succeeded)
+            OpenPanel2(pk_Date, request.Json!);
+        else if (isUnsent)
+            ShowOwnResult();
+        then();
+    }, showTip: true), this);
 
     private static void ReturnToRoom()
     {
@@ -66,43 +58,6 @@ public sealed class LC_PKComplete : SingleFrameworkWithTemplate<LC_PKComplete>
         LC_TopAmountBar.Inst?.Hide();
         if (LC_PersistentData.Instance.SelfInfo is { } child)
             Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(child));
-    }
-
-    private void Leave()
-    {
-        if (isLeaving)
-            return;
-        isLeaving = true;
-        AudioManager.Instance.StopUIAudio();
-        LC_LevelManager.Instance.BackScene(ReturnToRoom);
-    }
-
-    private void Send(Action then) => Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + ResultUrl, Form(), request =>
-    {
-        isUnsent = request.Status != 200 || request.Code == "";
-        trouble.Text = isUnsent ? "成绩还没有送到，返回时会再送一次" : request.Succeeded ? "" : Label.Literal(request.Message);
-        if (request.Succeeded)
-            OpenPanel2(pk_Date, request.Json!);
-        else if (isUnsent)
-            ShowOwnResult();
-        then();
-    }, showTip: true), this);
-
-    private Dictionary<string, object> Form()
-    {
-        var form = new Dictionary<string, object>
-        {
-            ["is_win"] = pk_Date.isComplete ? 1 : 0,
-            ["result"] = pk_Date.allGameScore,
-            ["time_used"] = pk_Date.allGameTime,
-            ["parkour_contest_result_id"] = PKA_GlobalData.PKA_GameId,
-        };
-        for (var level = 1; level <= PK_Date.Levels; level++)
-        {
-            form[$"time_used_{level}"] = pk_Date.lv_ansTimes[level - 1];
-            form[$"wrong_count_{level}"] = pk_Date.lv_wrongCounts[level - 1];
-        }
-        return form;
     }
 
     private void ShowOwnResult()

@@ -36,10 +36,13 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
     private (int Character, int Skill)? openTip;
     private int m_lastSelectId;
     private string enter_type = "";
+    private IWaitingRoom? opener;
     private Motion? t_light2;
 
     private static LC_PersistentData Park => LC_PersistentData.Instance;
     private static LC_PlayerInfo Child => Park.SelfInfo!;
+
+    private IWaitingRoom Room => opener ?? LC_Room.Instance;
 
     public override void Init()
     {
@@ -50,9 +53,10 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
     }
 
     /// <summary>Follows each showing of the page.</summary>
-    public void InitUI(string enter_type)
+    /// <param name="room">Where the way back leads; without it, to the room of the park.</param>
+    public void InitUI(string enter_type, IWaitingRoom? room = null)
     {
-        this.enter_type = enter_type;
+        (this.enter_type, opener) = (enter_type, room);
         Object.SiblingIndex = int.MaxValue;
         CheckUnlockCharacterOne();
         foreach (var (id, card) in select_items.Index())
@@ -135,12 +139,12 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
         if (Park.SelfInfo == null)
         {
             // another child has logged in and its record has not come: the hall asks for it again
-            LC_Room.Instance.Object.Scale = Vector2.One;
-            LC_Room.Instance.Btn_back_onClick();
+            Room.ReturnRoom();
+            Room.Btn_back_onClick();
             return;
         }
         if (enter_type == FromRoom)
-            LC_Room.Instance.ReturnRoom();
+            Room.ReturnRoom();
         else
         {
             LC_Room.Instance.Show();

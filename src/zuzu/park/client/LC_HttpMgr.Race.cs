@@ -35,6 +35,9 @@ public sealed partial class LC_HttpMgr
         Post(URL_Post_user_promotion_schedule_update, parames, _successCall, showTip: true);
 
     /// <summary>Never covers the page, whatever is asked for.</summary>
-    public void PostDivazavRaceResult(Table parames, Action<JsonData>? _successCall, bool showTip = false) =>
-        Post(URL_post_gameResult, parames, _successCall);
+    /// <param name="lost">Called when the result has not reached the school.</param>
+    /// <param name="refused">Called when the school does not take it.</param>
+    public void PostDivazavRaceResult(
+        Table parames, Action<JsonData>? _successCall, bool showTip = false, Action? lost = null, Action? refused = null) =>
+        Send(URL_post_gameResult, parames, HoldsTwenty, reply => _successCall?.Invoke(reply), showTip: false, lost, refused);
 }

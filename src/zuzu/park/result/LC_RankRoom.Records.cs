@@ -78,7 +78,7 @@ public sealed partial class LC_RankRoom
         Client.UploadBestResult(time, isWin, questionDatas);
         if (Park.isFreeFrain || Client.isSpecialFreeFrain)
         {
-            Client.PostDivazavRaceResult(TrainingTable(time), null, showTip: true);
+            Client.PostDivazavRaceResult(TrainingTable(time), static _ => LC_RaceRankDataMgr.Get.Forget(), showTip: true);
             return;
         }
         Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());

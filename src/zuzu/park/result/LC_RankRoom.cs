@@ -95,11 +95,11 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
     {
         hide();
         if (Park.isFreeFrain)
-            RaceLink.isNeedRefreshRank = true;
+            LC_RaceRankDataMgr.Get.isNeedRefreshRank = true;
         if (Client.isSpecialFreeFrain)
         {
             LC_TopAmountBar.Inst?.Hide();
-            Ranks.BackScene(RaceLink.ReturnToTraining);
+            Ranks.BackScene(LC_RaceRoom.ReturnToTraining);
         }
         else
             Ranks.BackScene(() => Ranks.FastOpenRoom(isUnlockCharacter));

@@ -1,51 +1,33 @@
-using System.Numerics;
 using Stage;
 
 namespace Zuzu;
 
 /// <summary>Where the child picks a step and waits for its three rivals before a run.</summary>
-public sealed partial class LC_Room : SingleFrameworkWithTemplate<LC_Room>
+public sealed class LC_Room : WaitingRoom<LC_Room>
 {
-    private const int Refused = 0, Joins = 1, Leaves = 2;
-    private const float WideScreenShift = 100;
+    private const int Characters = 5, HundredRoom = 5;
 
-    public List<Clip> m_clips = [];
+    /// <summary>The name of the text that holds the rivals' names; six at the least.</summary>
+    public string AINPCNameCSV = "";
 
-    /// <summary>Where on the child's seat the button for the characters stands.</summary>
-    public Vector2 changeCharacterAt;
-
-    [Child("Page")] private SceneObject page = null!;
-    [Child("Page/title/Text")] private Label txt_title = null!;
+    [Child("Page/sites")] private LC_RoomSite[] seats = [];
     [Child("Page/Steps")] private LC_ProgressListView m_progressListView = null!;
     [Child("Page/NoSteps")] private SceneObject noSteps = null!;
-    [Child("Page/btn_back")] private SceneObject btn_BackHall = null!;
-    [Child("Page/btn_ChangeCharacter")] private SceneObject btn_ChangeCharacter = null!;
-    [Child("Page/btn_begin")] private SceneObject btn_Begin = null!;
 
+    private List<StringValue> AI_nameList = [];
     private bool m_isFirstEnter;
 
-    /// <summary>The begin button has a child for each, in this order.</summary>
-    public enum Btn_Begin_State { Begin = 0, Hold = 1, SetReady = 2, SetHold = 3 }
+    public override LC_RoomSite[] sites => seats;
 
-    public Btn_Begin_State current_btn_state { get; private set; } = Btn_Begin_State.Hold;
-
-    private static LC_PersistentData Park => LC_PersistentData.Instance;
-    private static Nimbo_Messager Bus => Nimbo_Messager.Instance;
+    protected override SceneObject SideList => m_progressListView.Object;
+    protected override float SecondsToGetReady => m_isFirstEnter ? 0 : base.SecondsToGetReady;
+    protected override int FirstLevel => Park.RoomLevel == HundredRoom ? TopLevel : base.FirstLevel;
 
     public override void Init()
     {
         AI_nameList = ParkTable.Read<StringValue>(AINPCNameCSV);
-        EmptySeats(from: 0);
-        Bus.AddListener<Msg_PlayerJoin>(PlayerJoin);
-        Bus.AddListener<Msg_CheckBeginButton>(CheckBeginButton);
-        Bus.AddListener<Msg_RoomDeletePlayer>(DeletePlayer);
-        btn_BackHall.OnPress(Btn_back_onClick);
-        btn_ChangeCharacter.OnPress(Btn_ChangeCharacter_onClick);
-        foreach (var face in btn_Begin.Children)
-            face.OnPress(Btn_Begin_onClick);
+        base.Init();
         InitTitle("");
-        if (Global.isFullScene)
-            m_progressListView.Object.At += new Vector2(WideScreenShift, 0);
     }
 
     /// <summary>Opens a room; the caller then asks for the child's seat with <see cref="Msg_PlayerJoin"/>.</summary>
@@ -64,56 +46,22 @@ public sealed partial class LC_Room : SingleFrameworkWithTemplate<LC_Room>
 
     public void InitTitle(string roomName) => txt_title.Text = roomName;
 
-    public void Show() => ShowChildren(true);
-
-    public void Hide()
+    public override void Hide()
     {
-        ShowChildren(false);
-        AudioManager.Instance.StopUIAudio();
+        base.Hide();
         ZuzuApp.Preferences.Set("room_cp", 0);
     }
 
-    /// <summary>The child has left a run and is here again.</summary>
-    public void BackRoom()
+    public override void BackRoom()
     {
-        Show();
+        base.BackRoom();
         Bus.TriggerMessage(new Msg_DoRefreshProgressListView(1));
-        Bus.TriggerMessage(new Msg_PostTaskComplete());
-        SelfEnterSite();
-        LC_TopAmountBar.Instance.Show();
-        LC_GameHall.Inst?.PlayBG0();
     }
 
-    /// <summary>The child comes back from the characters, perhaps as another one.</summary>
-    public void ReturnRoom()
+    public override void ReturnRoom()
     {
-        SeatChild();
-        Object.Scale = Vector2.One;
+        base.ReturnRoom();
         m_progressListView.MovePanel();
-    }
-
-    public bool CheckBeginButton(BaseMessage msg)
-    {
-        SetBtn_Begin_State(CanBegin ? Btn_Begin_State.Begin : Btn_Begin_State.Hold);
-        return true;
-    }
-
-    public void SetBtn_Begin_State(Btn_Begin_State state)
-    {
-        current_btn_state = state;
-        btn_Begin.ShowOnly((int)state);
-    }
-
-    public void Btn_Begin_onClick()
-    {
-        Action answer = current_btn_state switch
-        {
-            Btn_Begin_State.Begin => BeginGame,
-            Btn_Begin_State.SetReady => ReadyGame,
-            Btn_Begin_State.SetHold => HoldGame,
-            _ => BeginGameFail,
-        };
-        answer();
     }
 
     public void BeginGame()
@@ -125,47 +73,31 @@ public sealed partial class LC_Room : SingleFrameworkWithTemplate<LC_Room>
         LC_TopAmountBar.Inst?.Hide();
     }
 
-    public void BeginGameFail() => AudioManager.Instance.PlayUIAudio(m_clips[Refused]);
+    public string GetAIName(int seat) => RivalNames.Draw(AI_nameList, seat);
 
-    public void ReadyGame() => SetBtn_Begin_State(Btn_Begin_State.SetHold);
+    protected override void Begin() => BeginGame();
 
-    public void HoldGame() => SetBtn_Begin_State(Btn_Begin_State.SetReady);
-
-    public void Btn_back_onClick()
+    protected override void ShowHall()
     {
-        StopAddAINPC();
-        EmptySeats(from: 1);
-        Hide();
-        if (LC_HttpMgr.Instance.IsRaceShow && Park.isFreeFrain)
-        {
-            Park.isFreeFrain = false;
-            LC_TopAmountBar.Inst?.Hide();
+        var wasPractice = Park.isFreeFrain;
+        Park.isFreeFrain = false;
+        if (wasPractice && LC_HttpMgr.Instance.IsRaceShow)
             LC_RaceHall.Open();
-        }
         else
             LC_GameHall.Instance.Show();
     }
 
-    public void Btn_ChangeCharacter_onClick()
+    protected override (string Name, string Face, int Character) LooksOfRival(int seat)
     {
-        AudioManager.Instance.StopUIAudio();
-        LC_SelectCharacter.simpleShow(Object.Parent);
-        LC_SelectCharacter.Instance.InitUI(LC_SelectCharacter.FromRoom);
-        Object.Scale = Vector2.Zero;
+        var isRoomBeaten = Park.RoomProgressMgr is { } steps && steps.GetUnlockProgress() == steps.GetProgressCount();
+        return (GetAIName(seat), LC_HeadIconManager.Instance.GetAIIconId(),
+            isRoomBeaten ? ToolKit.Random(0, Characters) : Math.Clamp(Park.RoomLevel, 0, Characters - 1));
     }
 
-    protected override void OnRemoved()
+    protected override void OnAllSeated()
     {
-        if (Nimbo_Messager.Instance1 is not { } bus)
-            return;
-        bus.RemoveListener<Msg_PlayerJoin>(PlayerJoin);
-        bus.RemoveListener<Msg_CheckBeginButton>(CheckBeginButton);
-        bus.RemoveListener<Msg_RoomDeletePlayer>(DeletePlayer);
-    }
-
-    private void ShowChildren(bool visible)
-    {
-        foreach (var child in Object.Children)
-            child.Visible = visible;
+        base.OnAllSeated();
+        if (m_isFirstEnter)
+            BeginGame();
     }
 }

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>The ranking at the left of a view.</content>
@@ -5,20 +7,42 @@ public sealed partial class LC_RaceHall
 {
     private const float RoomForRanking = 430;
 
-    /// <summary>The match type whose ranking is shown.</summary>
-    public int? ShownRank { get; private set; }
+    [Child(Page + "Ranking")] private SceneObject rankingPlace = null!;
+
+    private static LC_RaceRankDataMgr Rankings => LC_RaceRankDataMgr.Get;
 
     public void OpenRank(int matchType)
     {
-        ShownRank = matchType;
-        RefreshRank();
+        LC_RaceRank.simpleShow(rankingPlace);
+        var panel = LC_RaceRank.Instance;
+        panel.SetRankType(matchType);
+        var isStale = Rankings.isNeedRefreshRank && matchType == Race.MatchType[RacePhase.Free];
+        Fill(panel, isStale);
+        panel.Show();
+        rack.Left = RoomForRanking;
     }
 
     public void CloseRank()
     {
-        ShownRank = null;
-        RefreshRank();
+        LC_RaceRank.Inst?.Hide();
+        rack.Left = 0;
     }
 
-    private void RefreshRank() => rack.Left = ShownRank == null ? 0 : RoomForRanking;
+    private static void RefreshRank()
+    {
+        if (LC_RaceRank.Inst is { CurrentMatchType: not RaceRanking.None } panel)
+            Fill(panel, Rankings.isNeedRefreshRank);
+    }
+
+    private static void Fill(LC_RaceRank panel, bool isStale)
+    {
+        var matchType = panel.CurrentMatchType;
+        if (!isStale && Rankings.HaveRankList(matchType))
+        {
+            panel.InitRanking();
+            return;
+        }
+        Rankings.isNeedRefreshRank = false;
+        Bus.TriggerMessage(new Msg_GetDivazavRaceRank(matchType, Race.GetQuestionType(matchType)));
+    }
 }

@@ -16,8 +16,7 @@ public sealed partial class LC_RaceHall
     public void EnterRoom(RaceTimeLine step, bool isReal)
     {
         Race.isRealRace = isReal;
-        Race.CurrentRaceRoom = step;
-        ShowTip.Instance.SayNotYet();
+        LeaveFor(() => LC_RaceRoom.Open(step, isFinals: step == RaceTimeLine.Race3));
     }
 
     /// <summary>Leaves the hall for a room and seats the child there, if its record has come.</summary>
@@ -33,6 +32,4 @@ public sealed partial class LC_RaceHall
         Bus.TriggerMessage(new Msg_PlayerJoin(child));
         Hide();
     }
-
-    private void InitTrainItem() => trainItem.Visible = false;
 }

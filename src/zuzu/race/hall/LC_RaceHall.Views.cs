@@ -22,7 +22,7 @@ public sealed partial class LC_RaceHall
     [Child(Entries + "simulationPlayItem")] private SceneObject simulationPlayItem = null!;
     [Child(Entries + "race1SimulationPlayItem")] private SceneObject race1SimulationPlayItem = null!;
     [Child(Entries + "finalsItem")] private SceneObject finalsItem = null!;
-    [Child(Entries + "trainItem")] private SceneObject trainItem = null!;
+    [Child(Entries + "trainItem")] private LC_RaceTrain trainItem = null!;
 
     /// <summary>The phase whose view is on the screen.</summary>
     public RaceTimeLine selectRaceTimeLine;
@@ -70,8 +70,8 @@ public sealed partial class LC_RaceHall
             Select(RaceTimeLine.Special, Race.SimulationLevelLock[0] ? RacePhase.Camp : null, simulationPlayItem);
         else if (Race.SpecialSignState != RaseSignState.Unregistered)
         {
-            Select(RaceTimeLine.Special, null, trainItem);
-            InitTrainItem();
+            Select(RaceTimeLine.Special, null, trainItem.Object);
+            trainItem.Init(isSign: true);
         }
         else
         {
@@ -158,7 +158,7 @@ public sealed partial class LC_RaceHall
 
     private void ShowOnly(SceneObject? entry)
     {
-        foreach (var each in new[] { simulationPlayItem, trainItem, race1Info, registerInfoItem })
+        foreach (var each in new[] { simulationPlayItem, trainItem.Object, race1Info, registerInfoItem })
             each.Visible = each == entry;
     }
 

@@ -7,8 +7,11 @@ public sealed partial class LC_RaceHall
 {
     private const int StageOfRace = 100;
 
+    /// <summary>The page that explains the season; whatever is shared leads to it.</summary>
+    public static string Introduction => Http.Page("/activity/divazav-introduce");
+
     public string url_train => Http.Page("/activity/divazav-training-desc");
-    public string url_race => Http.Page("/activity/divazav-introduce");
+    public string url_race => Introduction;
     public string url_raceRegister => Http.Page("/activity/pre-sign-up");
     public string url_raceRegister2 => Http.Page("/activity/pre-sign-up2");
 

@@ -8,12 +8,16 @@ public sealed partial class LC_RaceDataMgr
     /// <summary>Whose state this is, and of which season.</summary>
     private (string Child, string Season) owner;
 
+    /// <summary>When this changes, so do the rankings.</summary>
+    private (RaceTimeLine Phase, int Level) RankedStage => (raceTimeLine, GetLastSimulationLevel());
+
     /// <summary>Takes a reply over and has the hall drawn anew. One that cannot be read raises, and changes nothing.</summary>
     public void DoRefreshDataSource(JsonData jd)
     {
         RaceReply.Check(jd);
         if (owner != (Global.userInfo.UID, jd.Text("id")) && jd_race != null)
             Forget();
+        var before = RankedStage;
         (owner, jd_race) = ((Global.userInfo.UID, jd.Text("id")), jd);
         isRaceShow = jd.IsSet("is_show");
         Register_EndTime = jd.Time("phase_1_end_datetime");
@@ -23,6 +27,8 @@ public sealed partial class LC_RaceDataMgr
         ReadEntrant(jd["divazav_user_info"]);
         FindTimeLine();
         ReadWindows(jd);
+        if (RankedStage != before)
+            LC_RaceRankDataMgr.Instance1?.Forget();
         AI_nameList = [.. jd["fake_names"].Items.Select(static rival => rival.Text("full_name"))];
         AI_avatarList = [.. jd["fake_names"].Items.Select(static rival => rival.Text("image"))];
         ReadResults(jd["pre_game_results"], jd["divazav_user_info"]);
@@ -45,6 +51,7 @@ public sealed partial class LC_RaceDataMgr
         (Race2_Rank, Race2_Score, Race2_Time) = (Race3_Rank, Race3_Score, Race3_Time) = (0, 0, 0);
         teacherAfter = TeacherWechat.Nobody;
         SpecialLevel = 0;
+        LC_RaceRankDataMgr.Instance1?.Forget();
     }
 
     private void ReadContacts(JsonData jd)

@@ -102,10 +102,11 @@ public sealed partial class LC_RaceSign
     public void PlayFreeRace() => Hall.LeaveFor(static () =>
     {
         LC_PersistentData.Instance.isFreeFrain = true;
-        LC_GameHall.Instance.OpenRoom(Math.Clamp(Race.race_Stage - 1, 0, 1));
+        LC_LevelManager.Instance.LastLevel = Math.Clamp(Race.race_Stage - 1, 0, 1);
+        LC_GameHall.Instance.OpenRoom(LC_LevelManager.Instance.LastLevel);
         LC_Room.Instance.InitTitle(Race.RaceStepNames[RacePhase.Free]);
         LC_TopAmountBar.Instance.Show();
-        RaceLink.isNeedRefreshRank = true;
+        LC_RaceRankDataMgr.Get.isNeedRefreshRank = true;
     });
 
     public void PlayRace1()

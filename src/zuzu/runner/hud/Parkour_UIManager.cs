@@ -114,7 +114,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         var load = Scenes.LoadInBackground(sceneName);
         yield return Wait.Until(() => load.Done);
         if (LC_HttpMgr.Instance.isSpecialFreeFrain)
-            RaceLink.ReturnToTraining();
+            LC_RaceRoom.ReturnToTraining();
         else
             LC_LevelManager.Instance.BackScene(static () =>
             {

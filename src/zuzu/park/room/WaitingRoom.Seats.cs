@@ -3,10 +3,10 @@ using Stage;
 namespace Zuzu;
 
 /// <content>Who sits where.</content>
-public sealed partial class LC_Room
+public abstract partial class WaitingRoom<T>
 {
     /// <summary>The child's is the first.</summary>
-    [Child("Page/sites")] public LC_RoomSite[] sites = [];
+    public abstract LC_RoomSite[] sites { get; }
 
     public LC_RoomSite? self_site { get; private set; }
 
@@ -37,10 +37,10 @@ public sealed partial class LC_Room
     }
 
     /// <summary>The child sits down alone, and the rivals begin to come.</summary>
-    public void SelfEnterSite()
+    public virtual void SelfEnterSite()
     {
         StopAddAINPC();
-        EmptySeats(from: 1);
+        EmptyRivalSeats();
         self_site = sites[0];
         SeatChild();
         SetBtn_ChangeCharacter_State();
@@ -66,9 +66,9 @@ public sealed partial class LC_Room
         btn_ChangeCharacter.At = changeCharacterAt;
     }
 
-    public void PlayAddPlayerEffect() => GameSounds.Play(m_clips[Joins]);
+    public void PlayAddPlayerEffect() => PlayWhileSeen(Joins);
 
-    public void PlayDeletePlayerEffect() => GameSounds.Play(m_clips[Leaves]);
+    public void PlayDeletePlayerEffect() => PlayWhileSeen(Leaves);
 
     /// <summary>A frame after the child has sat down, sets the begin button of a game on this device.</summary>
     public IEnumerator<Wait> CheckBtn_Begin_State()
@@ -78,15 +78,22 @@ public sealed partial class LC_Room
             CheckBeginButton(new Msg_CheckBeginButton());
     }
 
-    private void SeatChild()
+    protected virtual void SeatChild()
     {
         if (Park.SelfInfo is { } child)
             self_site?.SetPlayer(child, Site_Type.Master, Site_State.Ready);
     }
 
-    private void EmptySeats(int from)
+    /// <summary>A hidden room hears the messages of the one that is open.</summary>
+    private void PlayWhileSeen(int sound)
     {
-        foreach (var seat in sites.Skip(from))
+        if (page.Visible)
+            GameSounds.Play(m_clips[sound]);
+    }
+
+    private void EmptyRivalSeats()
+    {
+        foreach (var seat in sites.Skip(1))
             seat.SetEmpty();
     }
 }

@@ -3,26 +3,29 @@ using Stage;
 namespace Zuzu;
 
 /// <content>The computer players, who walk in one by one.</content>
-public sealed partial class LC_Room
+public abstract partial class WaitingRoom<T>
 {
+    protected const int TopLevel = 13;
+
     private const float SoonestArrival = 0.7f, LatestArrival = 1.5f, LeastThought = 0.2f, MostThought = 0.5f;
-    private const int Characters = 5, HundredRoom = 5, TopLevel = 13;
 
     /// <summary>After so many wins in a row the rivals wear higher badges.</summary>
     private const int ShortStreak = 2, LongStreak = 6;
 
-    /// <summary>The name of the text that holds the rivals' names; six at the least.</summary>
-    public string AINPCNameCSV = "";
-
-    private List<StringValue> AI_nameList = [];
     private Motion? arrival;
+
+    protected virtual float SecondsToArrive => ToolKit.Random(SoonestArrival, LatestArrival);
+    protected virtual float SecondsToGetReady => ToolKit.Random(LeastThought, MostThought);
+
+    /// <summary>The rank of the rivals of a child that has no streak.</summary>
+    protected virtual int FirstLevel => Math.Max(0, LC_LevelManager.Instance.GetBigLevelIsLevel(Park.RoomLevel));
 
     /// <summary>Lets rivals come until no seat is empty.</summary>
     public void StartAddAINPC()
     {
         if (!HaveEmpySite() || arrival != null)
             return;
-        arrival = this.Later(ToolKit.Random(SoonestArrival, LatestArrival), () =>
+        arrival = this.Later(SecondsToArrive, () =>
         {
             arrival = null;
             AddAINPC();
@@ -39,40 +42,42 @@ public sealed partial class LC_Room
 
     public void AddAINPC()
     {
-        var seat = GetEmpySiteIndex();
-        if (seat <= 0)
+        var number = GetEmpySiteIndex();
+        if (number <= 0)
             return;
-        OtherPlayerEnterSite(NewRival(seat));
-        this.Later(m_isFirstEnter ? 0 : ToolKit.Random(LeastThought, MostThought), () => TurnReady(sites[seat]));
+        var seat = sites[number];
+        OtherPlayerEnterSite(NewRival(number));
+        this.Later(SecondsToGetReady, () => TurnReady(seat));
     }
 
     /// <summary>The rank of a rival, which may lie beyond the table, and the number in its id.</summary>
     public void GetAILevelAndID(ref int level, ref int id)
     {
-        var (room, wins) = (Park.RoomLevel, Park.ContinuityWin);
-        var first = room == HundredRoom ? TopLevel : Math.Max(0, LC_LevelManager.Instance.GetBigLevelIsLevel(room));
-        var isDrawn = wins >= LongStreak && room is (1 or LC_PersistentData.LastRoom);
+        var (first, wins) = (FirstLevel, Park.ContinuityWin);
+        var isDrawn = wins >= LongStreak && Park.RoomLevel is (1 or LC_PersistentData.LastRoom);
         var bonus = isDrawn ? ToolKit.Random(2, 4) : wins switch { >= LongStreak => 2, >= ShortStreak => 1, _ => 0 };
         level = isDrawn ? Math.Min(first + bonus, TopLevel) : first + bonus;
         id = first + 1 + bonus;
     }
 
-    public string GetAIName(int seat) => RivalNames.Draw(AI_nameList, seat);
+    protected abstract (string Name, string Face, int Character) LooksOfRival(int seat);
+
+    protected virtual void OnAllSeated() => StopAddAINPC();
 
     private LC_PlayerInfo NewRival(int seat)
     {
         var (level, id) = (0, 0);
         GetAILevelAndID(ref level, ref id);
-        var isRoomBeaten = Park.RoomProgressMgr is { } steps && steps.GetUnlockProgress() == steps.GetProgressCount();
+        var (name, face, character) = LooksOfRival(seat);
         return new()
         {
             id = $"AI_{id}_{seat}",
-            name = GetAIName(seat),
+            name = name,
             sex = (Sex_Type)ToolKit.Random(0, 2),
             level = level,
-            character = isRoomBeaten ? ToolKit.Random(0, Characters) : Math.Clamp(Park.RoomLevel, 0, Characters - 1),
+            character = character,
             starCount = ToolKit.Random(0, 2),
-            headIcon = LC_HeadIconManager.Instance.GetAIIconId(),
+            headIcon = face,
         };
     }
 
@@ -81,16 +86,7 @@ public sealed partial class LC_Room
         if (!page.Visible)
             return;
         seat.InitSiteState(Site_State.Ready);
-        if (HaveEmpySite())
-            return;
-        StopAddAINPC();
-        if (m_isFirstEnter)
-            BeginGame();
+        if (!HaveEmpySite())
+            OnAllSeated();
     }
-}
-
-/// <summary>A row of a table with one column.</summary>
-internal sealed class StringValue
-{
-    public string Value { get; set; } = "";
 }

@@ -1,0 +1,65 @@
+using Stage;
+
+namespace Zuzu;
+
+/// <summary>The end of a head-to-head race. It tells the school, and sends again on the way out what has not arrived.</summary>
+public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : ResultPage<T>
+{
+    protected const string UnsentNote = "成绩还没有送到，返回时会再送一次";
+
+    public Clip finished = null!, unsent = null!;
+
+    protected bool isUnsent;
+
+    private bool isSending, isLeaving;
+
+    public PK_Date pk_Date { get; protected set; } = new();
+
+    /// <summary>Posts the record, sets <see cref="isUnsent"/>, shows what there is to show, and calls back.</summary>
+    protected abstract void Send(Action then);
+
+    /// <summary>A result that has not arrived is sent again first; it is given up only when the child says so.</summary>
+    /// <param name="inHall">What to do once the park stands.</param>
+    protected void GoBack(Action? inHall)
+    {
+        if (isSending)
+            return;
+        if (!isUnsent)
+        {
+            Leave(inHall);
+            return;
+        }
+        isSending = true;
+        Send(() =>
+        {
+            isSending = false;
+            if (isUnsent)
+                ShowTip.Instance.ShowPanelGetResult("成绩还是没有送到。现在离开，这一局就不算成绩了。",
+                    () => GoBack(inHall), () => Leave(inHall), "网络错误", "再送一次", "离开");
+            else
+                Leave(inHall);
+        });
+    }
+
+    /// <summary>The record as the school takes it.</summary>
+    protected Dictionary<string, object> Form(params (string Name, object Value)[] more)
+    {
+        var form = more.ToDictionary();
+        (form["is_win"], form["result"], form["time_used"]) = (pk_Date.isComplete ? 1 : 0, pk_Date.allGameScore, pk_Date.allGameTime);
+        for (var level = 1; level <= PK_Date.Levels; level++)
+        {
+            form[$"time_used_{level}"] = pk_Date.lv_ansTimes[level - 1];
+            form[$"wrong_count_{level}"] = pk_Date.lv_wrongCounts[level - 1];
+        }
+        return form;
+    }
+
+    private void Leave(Action? inHall)
+    {
+        if (isLeaving)
+            return;
+        isLeaving = true;
+        AudioManager.Instance.StopUIAudio();
+        LC_LevelManager.Instance.BackScene(inHall);
+    }
+}

@@ -1,0 +1,214 @@
+using System.Text.Json.Nodes;
+using School;
+using Stage;
+using Tests.Zuzu.Contest;
+using Zuzu;
+
+namespace Tests.Zuzu.Race;
+
+/// <summary>Single games of the season: what the school hears of them, and where they lead back to.</summary>
+public sealed class HeatsTest : HeatTest
+{
+    private const string Training = $"{Steps}/simulationPlayItem/btn", ParkRoom = "Park/LC_Room/Page";
+    private const string ParkResult = "LC_Cam2DMgr/LC_RankRoom";
+
+    private readonly List<string> shared = [];
+
+    public HeatsTest() => Settings = settings => settings with
+    {
+        Sharing = new DesktopSharing(settings.Display, Path.Combine(settings.DataFolder, "Pictures")) { Viewer = shared.Add },
+    };
+
+    [Fact]
+    public void ThePreliminaryHasThreeTriesAndNoFourth()
+    {
+        EnterRace("2027-01-02 10:00");
+        for (var tries = 1; tries <= 3; tries++)
+        {
+            EnterRoom();
+            Tap(BeginButton);
+            Race.WaitForKeys().Answer(tries + 1).Quit();
+            AwaitResult();
+            if (LC_RaceComplete.Inst!.pk_Date.allGameTime == 0)
+            {
+                ReturnToHall();
+                Assert.Equal(tries - 1, Season.Race1UseAmount);
+                EnterRoom();
+                Tap(BeginButton);
+                Wait(tries);
+                Race.WaitForKeys().Answer(tries);
+                Wait(tries);
+                Race.Win().Continue();
+                AwaitResult();
+            }
+            ReturnToHall();
+            Assert.Equal(tries, Season.Race1UseAmount);
+        }
+        AssertKeptOut();
+    }
+
+    [Fact]
+    public void AResultThatDidNotArriveIsSentAgainOnTheWayOut()
+    {
+        EnterRace("2027-01-02 10:00");
+        EnterRoom();
+        School.Faults[ResultPath] = new Fault { Status = 500 };
+        WinRace();
+        CloseReport();
+        Photograph("heat-unsent");
+        Assert.Equal(("成绩还没有送到，返回时会再送一次", 0), (Read($"{Plain}/trouble"), Season.Race1UseAmount));
+        School.Faults.Clear();
+        ReturnToHall();
+        Assert.Equal((1, 1), (Season.Race1UseAmount, Season.jd_race!["pre_game_results"].Count));
+    }
+
+    [Fact]
+    public void ARaceThatEndsLongAfterItsDayIsNotCounted()
+    {
+        EnterRace("2027-01-02 19:50");
+        EnterRoom();
+        School.Clock.MoveTo(School.Clock.Now.AddHours(1));
+        WinRace();
+        CloseReport();
+        Assert.Equal(("这一局没有记入成绩", 0), (Read($"{Plain}/trouble"), Season.Race1UseAmount));
+        Tap($"{Plain}/btn_goto");
+        WaitFor(Gate);
+    }
+
+    [Theory]
+    [InlineData("2026-12-31", "race1SimulationPlayItem", "预选赛模拟", 4)]
+    [InlineData("2027-01-14", "finalsItem", "总决赛模拟", 10)]
+    public void ARehearsalIsNotSentAndLeadsBackToItsRoom(string date, string entry, string name, int seats)
+    {
+        EnterRace(date);
+        School.Faults[ResultPath] = new Fault { Status = 500 };
+        EnterRoom($"{Entries}/{entry}/btn");
+        WinRace();
+        Assert.Equal((name + "成绩", ""), (ResultTitle, Read($"{Plain}/trouble")));
+        ReturnToRoom();
+        Assert.Equal(("Pindle思维口算酷跑-" + name, seats), (Read($"{Room}/title/Text"), LC_RaceRoom.Inst!.sites.Length));
+    }
+
+    [Fact]
+    public void TheSimulationIsRankedAndShared()
+    {
+        EnterRace("2027-01-14");
+        Assert.Equal("暂无学员上榜", Read($"{Rank}/empty/Words"));
+        EnterRoom();
+        School.Faults[RankingPath] = Crowd(4);
+        WinRace();
+        Photograph("heat-ranked");
+        Assert.Equal(("晋级赛模拟排行", Read($"{Ranked}/score_now")), (ResultTitle, Read($"{Ranked}/Ranking/Own/textScore")));
+        Tap($"{Ranked}/Btn_Share");
+        WaitFor(() => shared.Count > 0);
+        Assert.Equal("太棒了,我打败了75%的参赛者获得了晋级赛模拟排行第1名哦!", Read("RaceShareUI/Image_1/Text"));
+        ReturnToRoom(Ranked);
+        LeaveRoom();
+        Photograph("heat-ranking");
+        Assert.Equal("Zuzu学堂", Read($"{Rank}/Ranking/Own/textSchool"));
+        var fourth = Get<LongList>($"{Rank}/Ranking/List").Rows[3];
+        Assert.Equal((false, "4"), (fourth.Find("index_icon")!.Visible, fourth.Find<Label>("textIndex")!.Text));
+    }
+
+    [Fact]
+    public void ALevelOfTheCampIsChosenRunAndRanked()
+    {
+        EnterRace("2027-01-06 10:00");
+        EnterRoom(Training);
+        Tap($"{Levels}/1/1");
+        Tap($"{Levels}/2/2");
+        Photograph("heat-levels");
+        Assert.Equal(("当前关卡暂未开放", 1, "1月8日8点开放"), (Tip, Season.SpecialLevel, Read($"{Levels}/2/textTime")));
+        Tap($"{Room}/sites_4/0/ready/btn_ChangeCharacter");
+        Wait(0.3);
+        Tap("Park/LC_SelectCharacter/btn_back");
+        WinRace();
+        Assert.Equal("2分题训练成绩", ResultTitle);
+        ReturnToRoom();
+        LeaveRoom();
+        Assert.True(Sees($"{Rank}/Ranking/Own"));
+    }
+
+    [Fact]
+    public void FreePracticeLeavesNothingBehind()
+    {
+        EnterRace("2026-12-31 10:00");
+        CloseNotices();
+        Tap(Cover);
+        RunInPark($"{ParkRoom}/btn_begin/Begin");
+        WaitFor(ParkRoom);
+        Assert.Equal(Season.race_Stage - 1, Store.RoomLevel);
+        Tap($"{ParkRoom}/btn_back");
+        WaitFor($"{Rank}/Ranking/Own");
+        PlayContestAndPark();
+    }
+
+    [Fact]
+    public void TheFreeLevelLeavesNothingBehind()
+    {
+        EnterRace("2027-01-07 10:00");
+        EnterRoom(Training);
+        Tap($"{Levels}/4/4");
+        Tap(BeginButton);
+        WaitFor(Hud);
+        WaitForKeys();
+        Tap($"{Hud}/BtnBack");
+        Wait(0.5);
+        Tap($"{Hud}/Return_panple/Box/Leave");
+        RunInPark(BeginButton);
+        WaitFor(BeginButton);
+        LeaveRoom();
+        PlayContestAndPark();
+    }
+
+    /// <summary>Repeats the first row of a ranking.</summary>
+    private static Fault Crowd(int rows) => new()
+    {
+        Change = reply =>
+        {
+            var results = reply["data"]!["results"]!.AsArray();
+            while (results.Count < rows)
+            {
+                results.Add(results[0]!.DeepClone());
+                results[^1]!["ranking"] = JsonValue.Create(results.Count);
+            }
+        },
+    };
+
+    private void RunInPark(string begin)
+    {
+        Tap(begin);
+        WaitFor(Hud);
+        WaitForKeys();
+        Win();
+        Tap($"{EndPanel}/Btn_Continue");
+        WaitFor($"{ParkResult}/panel1");
+        Wait(1);
+        Tap($"{ParkResult}/panel1/btn_goto");
+        WaitFor($"{ParkResult}/panel2/btn_goto");
+        Wait(1.5);
+        Tap($"{ParkResult}/panel2/btn_goto");
+    }
+
+    /// <summary>From the hall of the race: neither game is taken for its training.</summary>
+    private void PlayContestAndPark()
+    {
+        School.Faults[ResultPath] = new Fault { Status = 500 };
+        CloseNotices();
+        Tap($"{RaceHall}/btn_Back");
+        Tap($"{Gate}/Menu/Image_Pk");
+        Wait(0.3);
+        Tap("Park/LC_PKRoom/Btn_Game");
+        Race.WaitForKeys().Quit();
+        WaitFor("LC_PKComplete");
+        Wait(0.5);
+        Tap("LC_PKComplete/btn_goto");
+        WaitFor("Park/LC_PKRoom/Image_Rank/rank");
+        Visit.Hand.Press(Key.Escape);
+        PassGate();
+        TapRoom(0);
+        RunInPark($"{ParkRoom}/btn_begin/Begin");
+        WaitFor(() => Sees(ParkRoom) || Sees($"{ParkResult}/panel3"));
+        Assert.Equal((false, false, false), (Store.isFreeFrain, LC_HttpMgr.Instance.isSpecialFreeFrain, ErrorShare.isSimpleShow()));
+    }
+}

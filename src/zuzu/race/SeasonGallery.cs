@@ -47,7 +47,8 @@ public sealed class SeasonGallery : Component
         LC_RaceRoom.Open(RaceTimeLine.Race1, isFinals: false);
         LC_RaceRoom.Instance.RaceComplete();
         var result = LC_RaceComplete.Instance.Object;
-        result.All<Button>().ForEach(button => button.Clicked.Set(result.Remove));
+        result.All<Button>().ForEach(button => button.Object.OnPress(result.Remove));
+        result.All<Escape>().ForEach(static escape => escape.Enabled = false);
     }
 
     public void NotPassed() => DudevoTipMgr.Instance.ShowPreDivazavResultTip(false);

@@ -20,30 +20,27 @@ public sealed class HeatsTest : HeatTest
     };
 
     [Fact]
-    public void ThePreliminaryHasThreeTriesAndNoFourth()
+    public void ThePreliminaryHasThreeTriesAndOneThatNeverBeganIsNotSpent()
     {
         EnterRace("2027-01-02 10:00");
-        for (var tries = 1; tries <= 3; tries++)
+        EnterRoom();
+        Tap(BeginButton);
+        WaitFor(() => Race.Sees("321"));
+        Race.Quit();
+        AwaitResult();
+        ReturnToHall();
+        for (var used = 0; used < 3; used++)
         {
+            Assert.Equal(used, Season.Race1UseAmount);
             EnterRoom();
             Tap(BeginButton);
-            Race.WaitForKeys().Answer(tries + 1).Quit();
+            Race.WaitForKeys();
+            Wait(3 * used); // or the school takes it for the last result, sent again
+            Race.Win().Continue();
             AwaitResult();
-            if (LC_RaceComplete.Inst!.pk_Date.allGameTime == 0)
-            {
-                ReturnToHall();
-                Assert.Equal(tries - 1, Season.Race1UseAmount);
-                EnterRoom();
-                Tap(BeginButton);
-                Wait(tries);
-                Race.WaitForKeys().Answer(tries);
-                Wait(tries);
-                Race.Win().Continue();
-                AwaitResult();
-            }
             ReturnToHall();
-            Assert.Equal(tries, Season.Race1UseAmount);
         }
+        Assert.Equal(3, Season.jd_race!["pre_game_results"].Count);
         AssertKeptOut();
     }
 

@@ -69,6 +69,17 @@ public sealed class HonoursTest : HomePageTest
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "一年级AI课");
     }
 
+    [Fact]
+    public void TheRewardLeadsFromTheOtherTabToTheCards()
+    {
+        EnterAs("10000000003");
+        HearOut();
+        Tap($"{Page}/Places/Recommend");
+        Tap(RewardButton);
+        Tap($"{Reward}/Button");
+        WaitFor($"{List}/Obj_SectionItem(Clone)");
+    }
+
     [Theory]
     [InlineData("10000000003", "BG_3/Text_T3", "第2节  凑十法 \n一年级AI课", 701, 2)]
     [InlineData("10000000007", "BG_2/Text_T2", "【凑十法】  【破十法】等3个内容", 620, 4)]

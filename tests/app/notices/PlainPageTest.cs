@@ -110,12 +110,27 @@ public sealed class PlainPageTest : SampleChildTest
         Assert.Equal("u_47|", Global.userInfo.UnlockMonster);
     }
 
-    private void OpenLesson(int number)
+    [Fact]
+    public void FightsHaveAReportOfTheirOwnAndAWayToTheMainLine()
+    {
+        EnterAs(Bound);
+        PreferencesFactory.SetInt("P0.L4704.HS", 12);
+        OpenLesson(47, kind: 1);
+        Tap($"{Buttons}/btn_r");
+        Wait(0.5);
+        Photograph("plain-fight");
+        Assert.Equal(("第2节 连减", "一年级挑战"), (Read($"{Panels}/BaoGao3/Text_WorldName"), Read($"{Panels}/BaoGao3/Text_Stage")));
+        Visit.Hand.Press(Key.Escape);
+        Tap($"{Plain}/PartsPage/Cell5/Main");
+        WaitFor($"{Cards}/47");
+    }
+
+    private void OpenLesson(int number, int kind = 0)
     {
         var (course, data) = (HomeCourseDataManger.Instance, DataManager.Instance);
         WaitFor(() => course.curr_lessons_WorldList.Count > 0);
         var world = course.curr_class_type == 2 ? number : course.curr_lessons_WorldList[number - 1];
-        data.InitGameData(number, data.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, 0);
+        data.InitGameData(number, data.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, kind);
         WaitFor(() => Scenes.Active.Name == "loading");
         WaitFor(Plain);
         Wait(1);

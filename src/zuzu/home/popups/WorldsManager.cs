@@ -84,10 +84,10 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
         audioSource?.Play();
     }
 
-    /// <summary>The music of the feast rests while a chapter is shown.</summary>
+    /// <summary>The music of the feast rests while a chapter or the shop is shown.</summary>
     public void CheckAudioPlay()
     {
-        if (WorldsPager.isSimpleShow())
+        if (WorldsPager.isSimpleShow() || ShopViewUI.isSimpleShow())
             audioSource!.Pause();
         else if (!audioSource!.IsPlaying)
             audioSource.Play();

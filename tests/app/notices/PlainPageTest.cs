@@ -115,6 +115,7 @@ public sealed class PlainPageTest : SampleChildTest
     {
         EnterAs(Bound);
         PreferencesFactory.SetInt("P0.L4704.HS", 12);
+        ToolKit.PartShowType = LevelAbType.Monster;
         OpenLesson(47, kind: 1);
         Tap($"{Buttons}/btn_r");
         Wait(0.5);

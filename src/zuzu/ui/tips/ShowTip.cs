@@ -74,13 +74,6 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
     /// <summary>Takes the short message away before its time.</summary>
     public void HideMessage() => imgDelayTip.Visible = false;
 
-    /// <summary>Tells a child that there is nothing to see there yet.</summary>
-    public void SayNotYet()
-    {
-        ShowMessageDelayHide("这里还没有准备好哦！");
-        AudioManager.Instance.PlayUIAudio(Library.Clip("voice/MainPageUI/not-yet"));
-    }
-
     protected override void OnFrame()
     {
         if (ShowTime > 0 && (ShowTime -= Clock.Step) < 0)

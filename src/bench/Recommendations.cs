@@ -23,6 +23,8 @@ internal static class Recommendations
 
         yield return new("recommendations with 20 courses: open", Select("Places/Recommend"), "ms", 300);
         yield return new("  change their grade", Select("Top/StageMenu/Image_BG/Top_Menu_stage_Enj"), "ms", 300);
+        Select("Places/Main");
+        yield return new("  open again", Select("Places/Recommend"), "ms", 300);
         ChangeTabs(10);
         var before = Environment.WorkingSet;
         ChangeTabs(Changes);

@@ -23,7 +23,8 @@ public sealed class GetClassTipTest : SampleChildTest
             Tap($"Samples/Open/{type}");
             Wait(0.5);
             Photograph("new-course");
-            Assert.Equal(voice, Enumerable.Range(0, 4).Select(static i => $"audio{i}").SingleOrDefault(name => Sees($"{Notice}/{name}")));
+            var voices = Enumerable.Range(0, 4).Select(static i => $"audio{i}");
+            Assert.Equal(voice, voices.SingleOrDefault(name => Sees($"{Notice}/{name}")));
             Assert.Equal(voice != null, Read($"{Notice}/Text") == "你已成功获得数的好朋友");
             Tap($"{Notice}/{(type == 3 ? "Button_Close" : "Button")}");
             WaitFor(() => Scenes.FindPath(Notice) == null);

@@ -59,7 +59,8 @@ public sealed class RecommendTabTest : HomePageTest
         Assert.True(Sees($"{Stages}/Top_Menu_stage_Wnj_Wait") && !Sees($"{Stages}/Top_Menu_stage_Sinj_Wait"));
         Choose("Sinj");
         Photograph("tab-no-pictures");
-        Assert.Equal(["BlankGrid1(Clone)", "Obj_Item_Look(Clone)"], Scenes.FindPath(List)!.Children.Take(2).Select(static card => card.Name));
+        Assert.Equal(["BlankGrid1(Clone)", "Obj_Item_Look(Clone)"],
+            Scenes.FindPath(List)!.Children.Take(2).Select(static card => card.Name));
         Assert.Equal([5, 9], Scenes.FindPath(List)!.All<RecommendItem>().Select(static card => card.weight));
     }
 
@@ -78,7 +79,8 @@ public sealed class RecommendTabTest : HomePageTest
             (home["user_type"], lessons["type"], course["ai_lessons"]!["operate_type"]) = (userType, type, operated);
             (lessons["describe"], lessons["old_describe"], lessons["light_lesson_describe"]) = ("new", "old", "light");
             home["activity_pop_up_info"] = JsonNode.Parse("""
-                [{"user_activity_pop_up": {"activity_right_cor_image": "/pictures/ui/new.png", "activity_lesson_cover_decoration_image": ""}}]
+                [{"user_activity_pop_up": {"activity_right_cor_image": "/pictures/ui/new.png",
+                                           "activity_lesson_cover_decoration_image": ""}}]
                 """);
         });
         OpenTab();

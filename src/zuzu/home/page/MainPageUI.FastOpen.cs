@@ -21,7 +21,7 @@ public sealed partial class MainPageUI
         set => ZuzuApp.Settings.Display.Clipboard = value;
     }
 
-    /// <summary>Follows an invitation, which is used up by that, or a push notice. Other text in the clipboard is left alone.</summary>
+    /// <summary>Uses up an invitation, or follows a push notice. Other text in the clipboard is left alone.</summary>
     public void FastOpen()
     {
         var copied = Clipboard;

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>The second tab: the courses of a stage, or the games. Its cards stand where those of the class stand at other times.</content>
+/// <content>The second tab: the courses of a stage, or the games. It shares the list with the class view.</content>
 public sealed partial class MainPageUI
 {
     /// <summary>Lists courses of every type.</summary>

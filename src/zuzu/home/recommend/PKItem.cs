@@ -21,8 +21,8 @@ public sealed class PKItem : Component
         CardPicture.Load(RawImage_Name, game.Text("name_image_url"));
         CardPicture.Load(RawImage, game.Text("cover_image_url"));
         Text_Dec.Text = game.Text("app_desc");
-        Text_Price.Text = $"{game.Text("app_pre_price_text")}<color=#FF5823><size=60>{Shortest(game.Text("app_price"))}</size></color>"
-            + $"元{game.Text("app_post_price_text")}";
+        var price = $"<color=#FF5823><size=60>{Shortest(game.Text("app_price"))}</size></color>";
+        Text_Price.Text = $"{game.Text("app_pre_price_text")}{price}元{game.Text("app_post_price_text")}";
         Button_buy.Object.Visible = false;
         Button_buy.Clicked.Set(() => BuyClassItem(game.Int("id")));
         Button_study.Object.Visible = true;

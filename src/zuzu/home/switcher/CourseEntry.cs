@@ -16,7 +16,8 @@ internal sealed record CourseEntry(JsonData Record, int Type, bool IsOwned)
     public bool IsFree => Type == Free;
 
     /// <summary>The record of its lessons.</summary>
-    public JsonData Lessons => !IsOwned ? Record["lessons_info"] : IsOldStyle || IsFree ? Record : Record["each_info"]["lessons_info"];
+    public JsonData Lessons =>
+        !IsOwned ? Record["lessons_info"] : IsOldStyle || IsFree ? Record : Record["each_info"]["lessons_info"];
 
     public string Name => IsFree ? "0元免费课" : IsOwned && Type == -3 ? Lessons.Text("light_lesson_name") : Lessons.Text("name");
 

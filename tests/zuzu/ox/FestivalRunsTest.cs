@@ -24,6 +24,7 @@ public sealed class FestivalRunsTest : FairTest
         ComeHome();
         WalkToEntry();
         Assert.Equal("35 0 15", Totals);
+        Store.Guide = AllGuidesSeen;
         Tap($"{Entry}/btn_normel");
         Tap($"{Hall}/btn_openTask");
         LC_DailyTasks.Inst!.ItemArray.Single(row => row.GetTaskData(row.ItemIndex)!.CanGetReward()).OnClickGet();

@@ -34,7 +34,7 @@ public sealed class FestivalTest : FairTest
     public void BothDoorsLeadOnAndTheOxCountersStayAtTheFestival(ScreenShape shape)
     {
         EnterAs(SampleChild, shape);
-        Store.Guide = 10;
+        Store.Guide = AllGuidesSeen;
         WaitFor(() => NoticesAreOver);
         Tap($"{Page}/Btn_Game");
         WaitFor(Gate);
@@ -81,6 +81,7 @@ public sealed class FestivalTest : FairTest
         Photograph("fair-used-up");
         ComeAgain();
         Assert.Equal(("×3", true), (Firecrackers, Get<Picture>(ShareButton).Grey));
+        Assert.True(LC_TaskDataMgr.Get.CanGetReward());
     }
 
     [Theory]
@@ -176,6 +177,34 @@ public sealed class FestivalTest : FairTest
         School.Faults.Clear();
         ComeAgain();
         Assert.Equal(totals, Totals);
+    }
+
+    [Theory]
+    [InlineData("Task", "Park/LC_CattleTask/Reward/Paper/btn_Ok")]
+    [InlineData("Place", $"{Prize}/btn_Ok")]
+    [InlineData("Reward", $"{Fair}/Reward/Kinds/Ox")]
+    public void TheGallerysRewardsCanBeTaken(string sample, string button)
+    {
+        EnterAs(SampleChild);
+        Scenes.Load("gallery/Fair");
+        Tap($"Try/Open/{sample}");
+        WaitFor(button);
+        Wait(0.4);
+        Tap(button);
+        WaitFor(() => !Sees(button));
+    }
+
+    [Fact]
+    public void AfterATipTheOxWalksOn()
+    {
+        EnterAs(SampleChild);
+        Scenes.Load("gallery/Fair");
+        Tap("Try/Open/ShareTip");
+        WaitFor(() => Said.EndsWith("share-tip", StringComparison.Ordinal));
+        var place = LC_CattleBoss.Get!.Object.At;
+        Wait(1);
+        Assert.Equal(place, LC_CattleBoss.Get.Object.At);
+        WaitFor(() => LC_CattleBoss.Get.Object.At != place);
     }
 
     [Theory]

@@ -14,7 +14,7 @@ public abstract class ParkTest : RunTest
     protected const string ParkTip = "LC_ShowTip/Box";
     protected const string Energy = "LC_TopAmountBar/Counters/Energy/Text";
 
-    private const int AllGuidesSeen = 10;
+    protected const int AllGuidesSeen = 10;
 
     protected static LC_PersistentData Store => LC_PersistentData.Instance;
 

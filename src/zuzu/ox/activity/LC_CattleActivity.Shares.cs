@@ -43,7 +43,7 @@ public sealed partial class LC_CattleActivity
         Count(LC_TaskType.GetFirecracker, 1);
         Festival.FirecrackerAmount.AddAmount(1);
         Festival.FirecrackerShareLeftAmount.UseAmount(1);
-        LC_HttpMgr.Instance.PostAddFirecrackerData();
+        LC_HttpMgr.Instance.PostAddFirecrackerData(ReportTasks);
         RefreshUI();
     }
 

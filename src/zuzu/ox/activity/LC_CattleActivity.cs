@@ -166,7 +166,7 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
         LC_HttpMgr.Instance.PostResult(value.totleCount, value.time, data =>
         {
             LC_ActivityDataMgr.Get?.DoRefreshDataSource(data);
-            Nimbo_Messager.Instance.TriggerMessage(new Msg_PostTaskComplete());
+            ReportTasks();
         });
     }
 
@@ -174,6 +174,8 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
 
     private static void Count(LC_TaskType task, int amount) =>
         Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(task, amount));
+
+    private static void ReportTasks() => Nimbo_Messager.Instance.TriggerMessage(new Msg_PostTaskComplete());
 
     private void Fill(float amount)
     {

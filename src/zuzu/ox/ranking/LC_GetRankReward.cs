@@ -3,7 +3,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Hands over the Ox that one of the first three places of a past day has won. Each award has a pop-up of its own.</summary>
+/// <summary>Hands over the Ox that a place of a past day has won. Each award has a pop-up of its own.</summary>
 public sealed class LC_GetRankReward : SingleFrameworkWithTemplate<LC_GetRankReward>
 {
     private const double GrowsIn = 0.3, StaysFor = 0.4;

@@ -136,7 +136,8 @@ public sealed partial class LC_GameHall
     /// <summary>A record that says nothing of the festival closes it.</summary>
     private static void StoreFestival(JsonData? state)
     {
-        Park.InitCattleTaskDate(state?.Text("is_open") == "True", Read("niu"), Read("niuqi"), Read("bianpao"), Read("share_left"));
+        Park.InitCattleTaskDate(
+            state?.Text("is_open") == "True", Read("niu"), Read("niuqi"), Read("bianpao"), Read("share_left"));
         if (long.TryParse(state?.Text("end_time"), out var end))
             LC_CattleTaskDate.Current.EndTime = end;
         LC_CattleTask.Instance1?.RefreshDoor();

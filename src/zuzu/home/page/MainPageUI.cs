@@ -45,7 +45,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
             LayOut();
         else
             LayOutStage1();
-        HCDataMgr.get_home_course_show(() => ShowData(showsCourse), isclear: !Global.IsFirstInMianPage);
+        HCDataMgr.get_home_course_show(() => this.Live()?.ShowData(showsCourse), isclear: !Global.IsFirstInMianPage);
         Global.FastOpenClassWorld = false;
         OpenNimboMenuOnce();
         _btnTea.Object.Visible = isUpdateOver;

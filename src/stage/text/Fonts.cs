@@ -38,7 +38,7 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
     public SKTypeface MatchCharacter(string familyName, int weight, int width, SKFontStyleSlant slant, string[] bcp47, int character) =>
         Text(weight);
 
-    private SKTypeface Text(int weight) =>
+    public SKTypeface Text(int weight) =>
         faces.GetValueOrDefault($"{Plain}-{(weight < 600 ? 500 : weight < 800 ? 700 : 900)}")?.Value ?? SKTypeface.Default;
 
     [GeneratedRegex("([0-9]+)")]

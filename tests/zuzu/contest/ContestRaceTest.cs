@@ -37,13 +37,16 @@ public sealed class ContestRaceTest : ContestTest
     }
 
     [Theory]
-    [InlineData(true, "得分:15")]
-    [InlineData(false, "得分:0")]
-    public void WrongKeysOrNoneAtAllReachTheEndAndAreRanked(bool types, string line)
+    [InlineData(Friday, true, "得分:15")]
+    [InlineData(Friday, false, "得分:0")]
+    [InlineData(FinalFriday, true, "得分:18")]
+    [InlineData(FinalFriday, false, "得分:0")]
+    public void WrongKeysOrNoneAtAllReachTheEndAndAreRanked(string when, bool types, string line)
     {
-        ComeHomeOn(Friday);
+        ComeHomeOn(when);
         StartShortRace();
         Race.WaitForKeys();
+        Assert.Equal($"用户ID:****{Global.userInfo.UID[^4..]}", Read($"{PKRace.Hud}/RoleInfoTip/BG/ID"));
         while (types && Race.WaitForQuestion())
         {
             Race.Press(string.Concat(PKRace.Solution.Select(PKRace.Wrong)));

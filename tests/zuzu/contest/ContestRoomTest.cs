@@ -36,6 +36,26 @@ public sealed class ContestRoomTest : ContestTest
     }
 
     [Fact]
+    public void TheNoticeComesAgainOnlyWhenTheStartIsAStepNearer()
+    {
+        ComeHomeOn("2027-03-03 8:00");
+        WaitFor(() => NoticesAreOver);
+        (string When, bool IsDue)[] visits =
+        [
+            ("03 8:30", false), ("03 9:30", true), ("04 7:00", true), ("04 7:50", false), ("04 8:10", true), ("04 8:50", false),
+            ("04 8:58", true), ("04 9:30", true), ("05 9:30", false),
+        ];
+        foreach (var (when, isDue) in visits)
+        {
+            ReturnOn($"2027-03-{when}");
+            var hasCome = false;
+            WaitFor(() => (hasCome |= Sees(Notice)) || NoticesAreOver);
+            Assert.Equal((when, isDue), (when, hasCome));
+            WaitFor(() => NoticesAreOver);
+        }
+    }
+
+    [Fact]
     public void WithoutAContestABubblePointsToTheParkAndTheBoothSaysWhenToCome()
     {
         KnowsThePark = false;

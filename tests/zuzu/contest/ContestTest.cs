@@ -54,7 +54,7 @@ public abstract class ContestTest : ParkTest
     protected void StartShortRace()
     {
         WalkToRoom();
-        var row = PK_QuestionMgr.RowOf(6)!;
+        var row = PK_QuestionMgr.RowOf(Get<LC_PKRoom>(Room).GetQuestionID())!;
         row.QCount_1 = row.QCount_2 = row.QCount_3 = "1";
         Tap(StartButton);
     }

@@ -240,12 +240,42 @@ public sealed class DuelTest : SampleChildTest
         Assert.Equal((true, PK_RoleStateType.defeated), (race.Sees("GameOverPanel/Defeated"), Child.RoleState));
     }
 
+    public static TheoryData<int, ScreenShape> ModesAndShapes()
+    {
+        var cases = new TheoryData<int, ScreenShape>();
+        foreach (var shape in Enum.GetValues<ScreenShape>())
+        {
+            cases.Add(7, shape);
+            cases.Add(10, shape);
+        }
+        return cases;
+    }
+
+    [Theory]
+    [MemberData(nameof(ModesAndShapes))]
+    public void InEveryShapeTheBlanksOfEachLevelStandOnTheScreenAboveTheKeys(int row, ScreenShape shape)
+    {
+        const float TopOfKeys = 200, Margin = 60;
+        Begin(row, perLevel: 1, shape: shape).WaitForKeys();
+        while (race.WaitForQuestion())
+        {
+            Wait(4);
+            Photograph($"duel-{row}-{shape}-{Child.GameLv}");
+            var last = Child is PK_Role onLane ? onLane.List_AnsText[^1] : ((PKF_Role)Child).NowCubeItem.TextMesh_Question;
+            var (place, screen) = (last.Object.ScreenAt, Visit.App.Engine.Screen.Size);
+            Assert.InRange(place.X, Margin, screen.X - Margin);
+            Assert.InRange(place.Y, TopOfKeys + Margin, screen.Y - Margin);
+            race.Answer();
+        }
+    }
+
     /// <param name="row">Of the contest's table.</param>
     /// <param name="perLevel">Shortens the race.</param>
     /// <param name="rivalsSeconds">The rivals answer after this time, and always right.</param>
-    private PKRace Begin(int row, int? perLevel = null, float? rivalsSeconds = null)
+    /// <param name="shape">Of the screen.</param>
+    private PKRace Begin(int row, int? perLevel = null, float? rivalsSeconds = null, ScreenShape shape = ScreenShape.Wide)
     {
-        Open("gallery");
+        Open("gallery", shape);
         var table = PK_QuestionMgr.RowOf(PKA_GlobalData.QuestionIDOfCsv = row)!;
         if (perLevel != null)
             table.QCount_1 = table.QCount_2 = table.QCount_3 = $"{perLevel}";

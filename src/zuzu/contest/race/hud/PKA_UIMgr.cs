@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Stage;
 
@@ -9,7 +8,7 @@ public abstract class PKA_UIMgr : Component
 {
     private const double RacersKnownAfter = 0.5;
     private const float MapWidth = 650, SkyHeight = 1440;
-    private const int FastLevel = 2, HighestPraise = 4;
+    private const int FastLevel = 2, HighestPraise = 4, ShownOfId = 4;
 
     private static readonly Vector2 skillsWayIn = new(-750, 0);
     private static readonly int[] skillIds = [PKA_SkillItem_1.Id, PKA_SkillItem_2.Id];
@@ -19,19 +18,18 @@ public abstract class PKA_UIMgr : Component
     [Child("Canvas_BG/MoveItems", Optional = true)] private SceneObject? scenery = null;
     [Child("Canvas_UI/RoleInfoTip/BG/Name")] private Label nameText = null!;
     [Child("Canvas_UI/RoleInfoTip/BG/ID")] private Label idText = null!;
-    [Child("Canvas_UI/Rank/time")] private Label timeText = null!;
+    [Child("Canvas_UI/Rank/time")] private Readout timeText = null!;
     [Child("Canvas_UI/Rank/score")] private Label scoreText = null!;
     [Child("Canvas_UI/NumKeyboard_1b")] private RunnerKeypad keypad = null!;
     [Child("Canvas_UI/SkillBtns")] private SceneObject skillButtons = null!;
     [Child("Canvas_UI/321")] private StartCountdown startCountdown = null!;
     [Child("Canvas_UI/ContinuousRightPanel/CRightPraise")] private StreakPraise praise = null!;
-    [Child("Canvas_UI/FxPanel/Fx_addSpeed")] private SceneObject fastLines = null!;
-    [Child("Canvas_UI/FxPanel/Fx_addSpeed2")] private SceneObject veryFastLines = null!;
+    [Child("Game2D/FxPanel/Fx_addSpeed")] private SceneObject fastLines = null!;
+    [Child("Game2D/FxPanel/Fx_addSpeed2")] private SceneObject veryFastLines = null!;
     [Child("Canvas_UI/BtnBack")] private Button back = null!;
     [Child("Canvas_UI/Return_panple")] private QuitDialog quitDialog = null!;
     [Child("Canvas_UI/GameOverPanel")] private EndPanel endPanel = null!;
 
-    private float shownTime;
     private int shownScore;
 
     public List<PK_ModelSkillUI> List_SkillsUIInfo { get; private set; } = [];
@@ -175,19 +173,21 @@ public abstract class PKA_UIMgr : Component
         ShowRecord();
     }
 
+    /// <summary>Whoever knows an id can act as that child, so the screen shows only its end.</summary>
+    private static string UserLine(string id) => $"用户ID:****{id[Math.Max(0, id.Length - ShownOfId)..]}";
+
     private void Introduce()
     {
         var isSeason = PKA_GlobalData.Current_GameType == PK_GameType.Robo;
         nameText.Text = Label.Literal(isSeason ? PKA_GlobalData.Race_Name : Global.userInfo.Name);
-        idText.Text = !isSeason ? $"用户ID:{Global.userInfo.UID}"
+        idText.Text = !isSeason ? UserLine(Global.userInfo.UID)
             : HasEntryNumber ? $"参赛编号:{PKA_GlobalData.Race_CodeNumber}"
-            : $"用户ID:{PKA_GlobalData.Race_UserID}";
+            : UserLine(PKA_GlobalData.Race_UserID);
     }
 
     private void ShowRecord()
     {
-        if (shownTime != Child.AllGameTime)
-            timeText.Text = (shownTime = Child.AllGameTime).ToString(CultureInfo.InvariantCulture);
+        timeText.Value = Child.AllGameTime;
         if (shownScore != Child.pkDate.allGameScore)
             scoreText.Text = $"{shownScore = Child.pkDate.allGameScore}";
     }

@@ -8,7 +8,7 @@ public sealed class PK_LoadSceneData : SingleFramework<PK_LoadSceneData>, IQuest
 {
     private const int LastLandscape = 3;
 
-    private static readonly string[] sceneryPaths = ["Canvas_UI/FlyMoveItem", "Canvas_BG/MoveItems"];
+    private static readonly string[] sceneryPaths = ["Game2D/FlyMoveItem", "Canvas_BG/MoveItems"];
 
     public Art[] uiBGSprites = [], playerCubeSprites = [], otherCubeSprites = [], wrongCubeSprites = [];
     public Clip[] bgClips = [];

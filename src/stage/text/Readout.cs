@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Stage;
 
-/// <summary>A number that changes all the time, such as a stopwatch's. Unlike a label it allocates nothing when it does.</summary>
+/// <summary>A number that changes all the time, such as a stopwatch's. Unlike a label it allocates nothing.</summary>
 /// <remarks>It stands at the left edge of the object's rectangle.</remarks>
 public sealed class Readout : Visual
 {

@@ -32,8 +32,8 @@ internal static class RaceHall
             Hall.Time(app, LC_RaceHall.Inst!.ShareCard, () => pictures.GetFiles().Length > before), "ms", 1000);
     }
 
-    private static void Crowd(JsonNode reply) => reply["data"]!["results"] = new JsonArray([.. Enumerable.Range(1, Entrants).Select(
-        place => new JsonObject
+    private static void Crowd(JsonNode reply) =>
+        reply["data"]!["results"] = new JsonArray([.. Enumerable.Range(1, Entrants).Select(place => new JsonObject
         {
             ["ranking"] = place,
             ["user_info"] = new JsonObject

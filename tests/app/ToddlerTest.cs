@@ -79,6 +79,14 @@ public sealed class ToddlerTest : SampleChildTest
             test.Tap("Park/LC_PKHall/Menu/Image_Ox");
             test.Tap("Park/LC_CattleTask/Page/btn_cattle");
         },
+        ["heat"] = static test =>
+        {
+            Places!["race"](test);
+            test.Tap("Park/DivazavResult0_Tip(Clone)/btn_Close");
+            test.Tap("Park/LC_RaceHall/LC_RaceHall/registerSuccessPanel/Paper/btn_goto");
+            test.Tap("Park/LC_RaceHall/LC_RaceHall/Content/signItem/simulationPlayItem/btn");
+            test.WaitFor("Park/LC_RaceRoom/Page/btn_begin/Begin");
+        },
         ["house"] = static test =>
         {
             test.Tap($"{Page}/Places/Monster");
@@ -143,14 +151,14 @@ public sealed class ToddlerTest : SampleChildTest
     public void NothingBreaksAndAWayLeadsHome(string place, int seed)
     {
         chance = new Random(seed);
-        if (place == "race")
+        if (place is "race" or "heat")
             StartDate = global::School.SchoolClock.Read("2027-01-05")!.Value;
         // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
         EnterAs(place switch
         {
             "little teacher" or "homework" or "plan" => "10000000003",
             "report" => "10000000005",
-            "race" => "10000000009",
+            "race" or "heat" => "10000000009",
             _ => "10000000001",
         });
         Places[place](this);

@@ -7,7 +7,8 @@ namespace Tests.Zuzu.Race;
 /// <summary>A test that runs the races of the season: from the hall through the room to the result, and back.</summary>
 public abstract class HeatTest : SeasonTest
 {
-    protected const string Room = "Park/LC_RaceRoom/Page", BeginButton = $"{Room}/btn_begin/Begin", Levels = $"{Room}/raceLevel/items";
+    protected const string Room = "Park/LC_RaceRoom/Page", BeginButton = $"{Room}/btn_begin/Begin";
+    protected const string Levels = $"{Room}/raceLevel/items";
     protected const string Ranked = "LC_RaceComplete/panel1", Plain = "LC_RaceComplete/panel2";
     protected const string Rank = $"{RaceHall}/Ranking/LC_RaceRank";
     protected const string ResultPath = "/api/divazav/game_result/", RankingPath = "/api/divazav/h5_game_ranking/";

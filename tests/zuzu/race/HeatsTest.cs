@@ -1,7 +1,7 @@
 using System.Text.Json.Nodes;
 using School;
 using Stage;
-using Tests.Zuzu.Contest;
+using Tests.App;
 using Zuzu;
 
 namespace Tests.Zuzu.Race;
@@ -16,6 +16,7 @@ public sealed class HeatsTest : HeatTest
 
     public HeatsTest() => Settings = settings => settings with
     {
+        Browser = new StandInBrowser(),
         Sharing = new DesktopSharing(settings.Display, Path.Combine(settings.DataFolder, "Pictures")) { Viewer = shared.Add },
     };
 
@@ -89,7 +90,7 @@ public sealed class HeatsTest : HeatTest
     [Fact]
     public void TheSimulationIsRankedAndShared()
     {
-        EnterRace("2027-01-14");
+        EnterRace("2027-01-14", shape: ScreenShape.Tablet);
         Assert.Equal("暂无学员上榜", Read($"{Rank}/empty/Words"));
         EnterRoom();
         School.Faults[RankingPath] = Crowd(4);
@@ -110,7 +111,7 @@ public sealed class HeatsTest : HeatTest
     [Fact]
     public void ALevelOfTheCampIsChosenRunAndRanked()
     {
-        EnterRace("2027-01-06 10:00");
+        EnterRace("2027-01-06 10:00", shape: ScreenShape.Long);
         EnterRoom(Training);
         Tap($"{Levels}/1/1");
         Tap($"{Levels}/2/2");
@@ -123,7 +124,9 @@ public sealed class HeatsTest : HeatTest
         Assert.Equal("2分题训练成绩", ResultTitle);
         ReturnToRoom();
         LeaveRoom();
-        Assert.True(Sees($"{Rank}/Ranking/Own"));
+        Assert.Equal((true, 4), (Sees($"{Rank}/Ranking/Own"), LC_RaceRank.Inst!.GetCurrent_state()));
+        Tap($"{Rank}/btn_gotoAll");
+        WaitFor(WebviewUI.isSimpleShow);
     }
 
     [Fact]
@@ -145,6 +148,9 @@ public sealed class HeatsTest : HeatTest
     {
         EnterRace("2027-01-07 10:00");
         EnterRoom(Training);
+        Tap($"{Room}/raceLevel/Switch");
+        Assert.False(Sees(Levels));
+        Tap($"{Room}/raceLevel/Switch");
         Tap($"{Levels}/4/4");
         Tap(BeginButton);
         WaitFor(Hud);
@@ -206,6 +212,7 @@ public sealed class HeatsTest : HeatTest
         TapRoom(0);
         RunInPark($"{ParkRoom}/btn_begin/Begin");
         WaitFor(() => Sees(ParkRoom) || Sees($"{ParkResult}/panel3"));
-        Assert.Equal((false, false, false), (Store.isFreeFrain, LC_HttpMgr.Instance.isSpecialFreeFrain, ErrorShare.isSimpleShow()));
+        Assert.Equal((false, false, false),
+            (Store.isFreeFrain, LC_HttpMgr.Instance.isSpecialFreeFrain, ErrorShare.isSimpleShow()));
     }
 }

@@ -45,7 +45,8 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
     protected Dictionary<string, object> Form(params (string Name, object Value)[] more)
     {
         var form = more.ToDictionary();
-        (form["is_win"], form["result"], form["time_used"]) = (pk_Date.isComplete ? 1 : 0, pk_Date.allGameScore, pk_Date.allGameTime);
+        form["is_win"] = pk_Date.isComplete ? 1 : 0;
+        (form["result"], form["time_used"]) = (pk_Date.allGameScore, pk_Date.allGameTime);
         for (var level = 1; level <= PK_Date.Levels; level++)
         {
             form[$"time_used_{level}"] = pk_Date.lv_ansTimes[level - 1];

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The camp's block in the hall: where parents find its contacts and pages, before and after they have applied.</summary>
+/// <summary>The camp's block in the hall: its contacts and pages, before and after a child has applied.</summary>
 public sealed class LC_RaceTrain : Component
 {
     [Child("notSign")] private SceneObject notSign = null!;

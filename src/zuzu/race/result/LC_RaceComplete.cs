@@ -41,7 +41,8 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         _ => RacePhase.Camp,
     };
 
-    private int QuestionType => MatchType == Race.MatchType[RacePhase.Camp] && Race.SpecialLevel != AllSums ? Race.SpecialLevel + 1 : 0;
+    private int QuestionType =>
+        MatchType == Race.MatchType[RacePhase.Camp] && Race.SpecialLevel != AllSums ? Race.SpecialLevel + 1 : 0;
 
     private string PlainTitle => (room, Race.isRealRace, Race.isFinalsRace) switch
     {

@@ -13,7 +13,7 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
     private const int MadeUpResult = 180;
 
     [Child("Page/raceLevel")] private LC_RaceLevel raceLevel = null!;
-    [Child("Page/Step/txt_level")] private Label txt_level = null!;
+    [Child("Page/Badge/txt_level")] private Label txt_level = null!;
     [Child("Page/BG")] private SceneObject BG = null!;
     [Child("Page/startTip")] private SceneObject startTip = null!;
     [Child("Page/sites_4")] private LC_RoomSite[] sites_4 = [];
@@ -30,7 +30,8 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
     public override LC_RoomSite[] sites => isFinalsRace ? sites_10 : sites_4;
 
     protected override SceneObject SideList => raceLevel.Object;
-    protected override float SecondsToArrive => isFinalsRace ? ToolKit.Random(SoonestFinalist, LatestFinalist) : base.SecondsToArrive;
+    protected override float SecondsToArrive =>
+        isFinalsRace ? ToolKit.Random(SoonestFinalist, LatestFinalist) : base.SecondsToArrive;
     protected override float SecondsToGetReady => isFinalsRace ? 0 : base.SecondsToGetReady;
 
     private static LC_RaceDataMgr Race => LC_RaceDataMgr.Instance;
@@ -82,7 +83,7 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
             step == RaceTimeLine.Race1 ? btnStr2 : btnStr1;
         Race.isFinalsRace = isFinalsRace = isFinals;
         (page.Find("sites_4")!.Visible, page.Find("sites_10")!.Visible) = (!isFinals, isFinals);
-        page.Find("Step")!.Visible = !isFinals && !raceLevel.Object.Visible;
+        page.Find("Flag")!.Visible = !isFinals && !raceLevel.Object.Visible;
         foreach (var scenery in BG.Children)
             scenery.Visible = !isFinals;
         if (raceLevel.Object.Visible)

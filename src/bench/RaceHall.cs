@@ -9,7 +9,7 @@ namespace Bench;
 internal static class RaceHall
 {
     private const int Entrants = 1000;
-    private const string Home = "WorldsManager/MainPageUI", Login = "WorldsManager/LoginPager";
+    private const string Home = "WorldsManager/MainPageUI", Login = $"{Home}/LoginPager";
 
     public static IEnumerable<Figure> Figures()
     {

@@ -27,15 +27,23 @@ public sealed class HomeCardsTest : HomePageTest
         Assert.False(Sees($"{Next}/fingerGuide"));
     }
 
-    [Fact]
-    public void TheLessonsOfATrialClassLeadToItsTeacher()
+    [Theory]
+    [InlineData("", "这所学校没有微信", "家长指南", "before")]
+    [InlineData("wang", "微信号：wang", "加老师", "wang")]
+    public void TheLessonsOfATrialClassLeadToItsTeacher(string wechat, string line, string button, string clipboard)
     {
+        const string tip = $"{Page}/WorldTip4(Clone)";
         EnterAs("10000000002");
         HearOut();
+        Photograph("home-teacher");
+        ZuzuApp.Settings.Display.Clipboard = "before";
+        if (wechat != "")
+            foreach (var id in DataManager.Instance.wechat_dic.Keys.ToList())
+                DataManager.Instance.wechat_dic[id] = JsonData.Parse($$"""{"teacher_name":"王老师","wechat":"{{wechat}}"}""")!;
         Tap($"{List}/customWorldButtonDown(Clone)");
-        Assert.Equal(Read($"{List}/Ai_Item_Wechat(Clone)/Wechat_Name1"), Read($"{Page}/WorldTip4(Clone)/Wechat_Name1"));
-        Tap($"{Page}/WorldTip4(Clone)/Button");
-        Assert.Equal(DataManager.Instance.GetUserWechet(1).Text("wechat"), ZuzuApp.Settings.Display.Clipboard);
+        Assert.Equal((line, button), (Read($"{tip}/Wechat_Name1"), Read($"{tip}/Button/Text")));
+        Tap($"{tip}/Button");
+        Assert.Equal(clipboard, ZuzuApp.Settings.Display.Clipboard);
         Wait(0.1);
         Assert.Empty(Notices);
     }

@@ -46,12 +46,12 @@ sealed class Startup(SchoolServer school) : Area(school)
         return version;
     }
 
-    /// <summary>A class teacher as the sample courses show one. The contact is no name that anybody could own.</summary>
+    /// <summary>A class teacher as the sample courses show one. She has no WeChat id: any would be a stranger's.</summary>
     private JsonObject Teacher(int id) => new()
     {
         ["id"] = id,
         ["teacher_name"] = "示例老师",
-        ["wechat"] = "（示例）",
+        ["wechat"] = "",
         ["code_flexible"] = "0",
         ["qr_image"] = School.Area<ParentHelp>().CodePath,
     };

@@ -55,7 +55,7 @@ public sealed record AppSettings
 
     /// <summary>The contact where the server names none. It is nobody; its code leads to the school's page of help.</summary>
     public string CounselorName { get; init; } = "课程顾问";
-    public string CounselorWeChat { get; init; } = "（示例）";
+    public string CounselorWeChat { get; init; } = "";
     public string CounselorPicture { get => field ?? $"/codes/help-{new Uri(Servers.Pages).Port}.png"; init; }
 
     /// <summary>Where parents report a wrong lesson, a worry about data, and something harmful.</summary>

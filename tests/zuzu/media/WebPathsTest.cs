@@ -189,8 +189,10 @@ public sealed class WebPathsTest : WebPageTest, ISharing
         Assert.False(Sees(Cover));
         Assert.Equal(codeComes ? $"{School.Pages}/activity/teacher" : null, CodeOnScreen());
         Photograph($"teacher-card-{codeComes}");
+        Assert.Equal(TeacherContact.None, Read($"{card}/Text_Wechat"));
         Tap($"{card}/copy");
-        Assert.Equal("微信号：" + Display.Clipboard, Read($"{card}/Text_Wechat"));
+        WaitFor(CounselorViewUI.isSimpleShow);
+        CounselorViewUI.Instance.hide();
         Tap($"{card}/ButtonClose");
         Wait(0.1);
         Assert.Null(Scenes.FindPath(card));

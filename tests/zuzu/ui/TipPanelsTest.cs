@@ -62,7 +62,7 @@ public sealed class TipPanelsTest : SmallPageTest
         Open("gallery/Tips");
         Tap("Keys/Contact");
         Tap(Tips + "webchatui/Panel_Result/btnApply");
-        Assert.Equal(("（示例）", "遇到问题了吗？"), (Display.Clipboard, Read(Tips + "webchatui/Panel_Result/TipContent")));
+        Assert.Equal(("sample", "遇到问题了吗？"), (Display.Clipboard, Read(Tips + "webchatui/Panel_Result/TipContent")));
         Tap(Tips + "webchatui/Panel_Result/Close");
         Tap("Keys/Service");
         Tap(Tips + "ServiceHelpUI/Paper/Service/Copy");

@@ -12,6 +12,12 @@ public partial class ThirdPartyTool
     /// <summary>The phone can say its number.</summary>
     public bool OnekeyLoginBool { get; private set; }
 
+    /// <summary>What WeChat knows the app by.</summary>
+    public string AppId => Device.WeChatAppId;
+
+    /// <summary>Never logged or shown.</summary>
+    private string AppSecret => Device.WeChatAppSecret;
+
     public bool IsWXClientValid() => Offers(SignInWay.WeChat);
 
     /// <summary>
@@ -97,8 +103,8 @@ public partial class ThirdPartyTool
         Dictionary<string, string>? pass = null, user = null;
         yield return AskWeChat("/sns/oauth2/access_token", new()
         {
-            ["appid"] = Device.WeChatAppId,
-            ["secret"] = Device.WeChatAppSecret,
+            ["appid"] = AppId,
+            ["secret"] = AppSecret,
             ["code"] = code,
             ["grant_type"] = "authorization_code",
         }, ["access_token", "openid"], answer => pass = answer);

@@ -36,6 +36,12 @@ public static partial class ToolKit
     /// <summary>Copies a name or text, then opens WeChat to paste it in. Tells whether WeChat opened.</summary>
     public static void CopyGoToWeChat(string wechat, Action<bool>? ac = null, double after = 0.3)
     {
+        if (wechat == "")
+        {
+            ShowTip.Instance.ShowMessageDelayHide(TeacherContact.None);
+            ac?.Invoke(false);
+            return;
+        }
         ZuzuApp.Settings.Display.Clipboard = wechat;
         ShowTip.Instance.ShowMessageDelayHide("复制成功\n正在跳转微信");
         OpenWeChatAfter(after, ac);

@@ -227,7 +227,7 @@ public sealed partial class WorldDownLoadItem : Component
             fingerGuide.Visible = true;
             Speak("downover");
         }
-        if (AutoGoIn && !WorldsPager.isSimpleShow())
+        if (AutoGoIn && !WorldsPager.isSimpleShow() && !ShopViewUI.isSimpleShow() && !RestPager.isSimpleShow())
             Object.Send(PointerKind.Click);
     }
 

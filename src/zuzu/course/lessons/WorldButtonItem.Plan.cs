@@ -48,9 +48,9 @@ public sealed partial class WorldButtonItem
             return;
         }
         var teacher = DataManager.Instance.GetUserWechet(package.Int("wechat"));
-        var panel = OpenPanel("WorldTip4", () => OnGoCopyWeChat(teacher.Text("wechat")));
+        var panel = OpenPanel("WorldTip4", teacher);
         panel.Find<Label>("Wechat_Name")!.Text = teacher.Text("teacher_name");
-        panel.Find<Label>("Wechat_Name1")!.Text = "微信号：" + teacher.Text("wechat");
+        panel.Find<Label>("Wechat_Name1")!.Text = TeacherContact.Line(teacher.Text("wechat"));
     }
 
     private static void TellDayIsFull(int most)
@@ -71,7 +71,7 @@ public sealed partial class WorldButtonItem
         var own = Course.curr_class_info!;
         if (own.Text("learning_mode") == "2" && !Course.HaveCourseOpenIndex(Companion, worldnum) && !Course.HaveCourseOpenIndex(own, worldnum))
         {
-            OpenPanel("WorldTip13", () => OnGoCopyWeChat(DataManager.Instance.GetUserWechet(own.Int("wechat")).Text("wechat")));
+            OpenPanel("WorldTip13", DataManager.Instance.GetUserWechet(own.Int("wechat")));
             return;
         }
         var panel = OpenPanel(WorldsPager.isSimpleShow() && WorldsPager.Inst!.ScheduleIsPause ? "WorldTip3" : "WorldTip2");
@@ -80,15 +80,21 @@ public sealed partial class WorldButtonItem
     }
 
     /// <summary>Shows a panel that both of its buttons close.</summary>
-    private static SceneObject OpenPanel(string name, Action? onButton = null)
+    private static SceneObject OpenPanel(string name)
     {
         var panel = Library.Template("Tips/" + name).Copy(Page);
         panel.Find<Button>("ButtonClose")!.Clicked.Add(panel.Remove);
-        panel.Find<Button>("Button")!.Clicked.Add(() =>
-        {
-            onButton?.Invoke();
-            panel.Remove();
-        });
+        panel.Find<Button>("Button")!.Clicked.Add(panel.Remove);
+        return panel;
+    }
+
+    /// <summary>The same, with a button that leads to a teacher first.</summary>
+    private SceneObject OpenPanel(string name, JsonData teacher)
+    {
+        var panel = OpenPanel(name);
+        var button = panel.Find<Button>("Button")!;
+        TeacherContact.Offer(button, teacher.Text("wechat"), OnGoCopyWeChat);
+        button.Clicked.Add(panel.Remove);
         return panel;
     }
 }

@@ -22,6 +22,15 @@ public abstract partial class GameItemButton<T>(string localisationBase)
 
     private GameItemManager<T, GameItem>? listenedTo;
 
+    // what it draws on; found when it is created
+    public SceneObject? HighlightObject { get; private set; }
+    public Picture? DisplayImage { get; private set; }
+    public SceneObject? LockObject { get; private set; }
+    public SceneObject? AlreadyPlay { get; private set; }
+    public SceneObject? HighScoreObject { get; private set; }
+    public SceneObject? ValueToUnlockObject { get; private set; }
+    public Label? ValueToUnlockAmount { get; private set; }
+
     protected override bool RedrawsOnSelection => true;
 
     /// <summary>Draws the item as it is now.</summary>
@@ -31,15 +40,15 @@ public abstract partial class GameItemButton<T>(string localisationBase)
             return;
         var item = GameItem!;
         ShowPicture(item);
-        Find("Lock")?.Visible = !item.IsUnlocked;
-        if (Object.FindDeep("AlreadyPlay") is { } mark && GameManager.Instance?.Worlds.GetItem(item.number) is CustomWorld world)
+        LockObject?.Visible = !item.IsUnlocked;
+        if (AlreadyPlay is { } mark && GameManager.Instance?.Worlds.GetItem(item.number) is CustomWorld world)
             mark.Visible = world.WorldIsRealComplete();
-        Show("HighScore", item.IsUnlocked);
+        HighScoreObject?.Visible = item.IsUnlocked;
         Write("HighScoreText", $"{item.HighScore}");
-        Show("ValueToUnlock", item.UnlockWithCoins && !(item.IsUnlocked && item.IsUnlockedAnimationShown));
-        Write("ValueToUnlockAmount", $"x{item.ValueToUnlock}");
+        ValueToUnlockObject?.Visible = item.UnlockWithCoins && !(item.IsUnlocked && item.IsUnlockedAnimationShown);
+        ValueToUnlockAmount?.Text = $"x{item.ValueToUnlock}";
         if (SelectionMode == GameItemButton.SelectionModeType.Select)
-            Show("Highlight", GetGameItemManager()?.Selected?.number == item.number);
+            HighlightObject?.Visible = GetGameItemManager()?.Selected?.number == item.number;
     }
 
     public override void RunMethod(bool isStart = true) => SetupDisplay();
@@ -89,7 +98,7 @@ public abstract partial class GameItemButton<T>(string localisationBase)
     /// <summary>Colours the price by whether the child can pay it.</summary>
     public virtual bool OnPlayerCoinsChanged(BaseMessage message)
     {
-        if (Object.FindDeep("ValueToUnlockAmount")?.Get<Label>() is not { } price)
+        if (ValueToUnlockAmount is not { } price)
             return false;
         var isEnough = ((PlayerCoinsChangedMessage)message).NewCoins >= GameItem!.ValueToUnlock;
         price.Ink = isEnough ? CoinColorCanUnlock : CoinColorCantUnlock;
@@ -99,6 +108,8 @@ public abstract partial class GameItemButton<T>(string localisationBase)
     protected override void OnCreated()
     {
         base.OnCreated();
+        if (LegacyDisplayMode)
+            FindObjects();
         Get<Button>()?.Clicked.Add(OnClick);
     }
 
@@ -128,6 +139,17 @@ public abstract partial class GameItemButton<T>(string localisationBase)
     /// <inheritdoc cref="Show"/>
     protected void Write(string name, string text) => Object.FindDeep(name)?.Get<Label>()?.Text = text;
 
+    private void FindObjects()
+    {
+        HighlightObject = Object.FindDeep("Highlight");
+        DisplayImage = Object.FindDeep("Sprite")?.Get<Picture>();
+        LockObject = Find("Lock");
+        AlreadyPlay = Object.FindDeep("AlreadyPlay");
+        HighScoreObject = Object.FindDeep("HighScore");
+        ValueToUnlockObject = Object.FindDeep("ValueToUnlock");
+        ValueToUnlockAmount = ValueToUnlockObject?.FindDeep("ValueToUnlockAmount")?.Get<Label>();
+    }
+
     private bool OnLocalisationChanged(BaseMessage message)
     {
         SetupDisplay();
@@ -137,7 +159,7 @@ public abstract partial class GameItemButton<T>(string localisationBase)
     /// <summary>The item's own picture; else the one that the server names or that of the bundles, once it is there.</summary>
     private void ShowPicture(GameItem item)
     {
-        if (Object.FindDeep("Sprite")?.Get<Picture>() is not { } picture)
+        if (DisplayImage is not { } picture)
             return;
         picture.Object.Visible = false;
         if ((item.GetSpriteSelectionMenu() ?? item.Sprite) is { } own)

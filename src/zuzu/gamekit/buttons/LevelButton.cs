@@ -8,8 +8,17 @@ public class LevelButton() : GameItemButton<Level>("Level")
 {
     private const int FirstChallenge = 608;
 
-    /// <summary>Four stars are drawn for six that can be won: which one fills a star, and which one half of it.</summary>
-    private static readonly (int Full, int Half)[] drawnStars = [(1, 1), (3, 2), (5, 4), (6, 6)];
+    public SceneObject? StarsWonSceneObject => Object.FindDeep("StarsWon");
+    public SceneObject? Star1WonSceneObject => Object.FindDeep("Star1Won");
+    public SceneObject? Star1NotWonSceneObject => Object.FindDeep("Star1NotWon");
+    public SceneObject? Star2WonSceneObject => Object.FindDeep("Star2Won");
+    public SceneObject? Star2NotWonSceneObject => Object.FindDeep("Star2NotWon");
+    public SceneObject? Star2HalfWonSceneObject => Object.FindDeep("Star2HalfWon");
+    public SceneObject? Star3WonSceneObject => Object.FindDeep("Star3Won");
+    public SceneObject? Star3NotWonSceneObject => Object.FindDeep("Star3NotWon");
+    public SceneObject? Star3HalfWonSceneObject => Object.FindDeep("Star3HalfWon");
+    public SceneObject? Star4WonSceneObject => Object.FindDeep("Star4Won");
+    public SceneObject? Star4NotWonSceneObject => Object.FindDeep("Star4NotWon");
 
     private static int Lesson => GameManager.Instance!.Worlds.Selected!.number;
 
@@ -27,7 +36,7 @@ public class LevelButton() : GameItemButton<Level>("Level")
             return;
         Write("Text_Play", part.HighScore > 0 && part.Watched ? "去练习" : "去学习");
         if (part.HighScore > 0 && IsFirst($"{Package}StarsWonSceneObject_First{part.number}"))
-            Object.FindDeep("StarsWon")?.All<StoredMotion>().ForEach(static motion => motion.Play());
+            StarsWonSceneObject?.All<StoredMotion>().ForEach(static motion => motion.Play());
         GuideTo(part);
     }
 
@@ -51,15 +60,20 @@ public class LevelButton() : GameItemButton<Level>("Level")
             Global.needWorldNameBroadcast = true;
     }
 
+    /// <summary>Four stars are drawn for six that can be won: the middle two fill by halves.</summary>
     private void ShowStars(Level part)
     {
-        Show("StarsWon", part.IsUnlocked && part.HighScore > 0);
-        for (var star = 1; star <= drawnStars.Length; star++)
+        StarsWonSceneObject?.Visible = part.IsUnlocked && part.HighScore > 0;
+        Draw(1, 1, Star1WonSceneObject, Star1NotWonSceneObject);
+        Draw(2, 3, Star2WonSceneObject, Star2NotWonSceneObject, Star2HalfWonSceneObject);
+        Draw(4, 5, Star3WonSceneObject, Star3NotWonSceneObject, Star3HalfWonSceneObject);
+        Draw(6, 6, Star4WonSceneObject, Star4NotWonSceneObject);
+
+        void Draw(int half, int full, SceneObject? won, SceneObject? notWon, SceneObject? halfWon = null)
         {
-            var (full, half) = drawnStars[star - 1];
-            Show($"Star{star}Won", part.IsStarWon(full));
-            Show($"Star{star}NotWon", !part.IsStarWon(half));
-            Show($"Star{star}HalfWon", part.IsStarWon(half) && !part.IsStarWon(full));
+            won?.Visible = part.IsStarWon(full);
+            notWon?.Visible = !part.IsStarWon(half);
+            halfWon?.Visible = part.IsStarWon(half) && !part.IsStarWon(full);
         }
     }
 

@@ -21,3 +21,11 @@ public class SetSpriteRendererToLevelSprite() : SetSpriteRendererToSprite(Levels
 public class SetSpriteRendererToPlayerSprite() : SetSpriteRendererToSprite(Players);
 public class SetSpriteRendererToWorldSprite() : SetSpriteRendererToSprite(Worlds);
 public class SetSpriteRendererToCharacterSprite() : SetSpriteRendererToSprite(Characters);
+
+/// <summary>And by the name that it has anywhere in a scene.</summary>
+public abstract class SetSceneSpriteToSprite(ItemKind kind) : SetImageToSprite(kind);
+
+public class SetSceneSpriteToLevelSprite() : SetSceneSpriteToSprite(Levels);
+public class SetSceneSpriteToPlayerSprite() : SetSceneSpriteToSprite(Players);
+public class SetSceneSpriteToWorldSprite() : SetSceneSpriteToSprite(Worlds);
+public class SetSceneSpriteToCharacterSprite() : SetSceneSpriteToSprite(Characters);

@@ -98,7 +98,8 @@ public abstract class ValueLabel<TMessage>(ItemKind kind, Func<GameItem, int> of
     private void Show(int number)
     {
         shown = number;
-        caption.Write(Text ?? Get<Label>(), LocalisationKey == "" ? "{0}" : Localisation.GetText(LocalisationKey), number);
+        caption.Write(Text ?? Get<Label>(),
+            LocalisationKey == "" ? "{0}" : Localisation.GetText(LocalisationKey) ?? LocalisationKey, number);
     }
 
     private bool OnLocalisationChanged(BaseMessage message)

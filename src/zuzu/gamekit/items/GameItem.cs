@@ -74,7 +74,7 @@ public partial class GameItem : ICounterChangedCallback
     public string Description => LocalisableDescription switch
     {
         null => "",
-        { } text when text.IsLocalisedWithNoKey() => Localisation.GetText(FullKey("Desc")),
+        { } text when text.IsLocalisedWithNoKey() => Localisation.GetText(FullKey("Desc"), missingReturnsKey: true)!,
         { } text => text.GetValue(),
     };
 

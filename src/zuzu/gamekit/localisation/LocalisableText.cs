@@ -26,7 +26,8 @@ public class LocalisableText(bool isLocalised, string? data)
     public static LocalisableText CreateNonLocalised(string? text = "") => new(false, text);
     public static LocalisableText CreateLocalised(string? text = "") => new(true, text);
 
-    public string GetValue(string? language = null) => IsLocalised ? Localisation.GetText(Data ?? "", language) : Data ?? "";
+    public string GetValue(string? language = null) =>
+        IsLocalised ? Localisation.GetText(Data ?? "", language, missingReturnsKey: true)! : Data ?? "";
 
     /// <summary>The text with {0}, {1} … filled in.</summary>
     public string FormatValue(params object?[] parameters) => IsLocalised

@@ -22,8 +22,9 @@ public static class Localisation
         }
     }
 
-    /// <summary>The text of a key, or the key itself when there is none.</summary>
-    public static string GetText(string key, string? language = null) => Table(language ?? Language).GetValueOrDefault(key, key);
+    /// <summary>The text of a key; when there is none, null or the key itself.</summary>
+    public static string? GetText(string key, string? language = null, bool missingReturnsKey = false) =>
+        Table(language ?? Language).GetValueOrDefault(key) ?? (missingReturnsKey ? key : null);
 
     /// <summary>The text of a key with {0}, {1} … filled in; null when there is none.</summary>
     public static string? FormatText(string key, params object?[] parameters) =>

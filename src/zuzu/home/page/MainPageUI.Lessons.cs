@@ -131,12 +131,9 @@ public sealed partial class MainPageUI
         var teacher = Teacher;
         tip.Find<Label>("Text_T2")!.Text = ThinkingOfPlan;
         tip.Find<Label>("Wechat_Name")!.Text = teacher.Text("teacher_name");
-        tip.Find<Label>("Wechat_Name1")!.Text = "微信号：" + teacher.Text("wechat");
-        tip.Find<Button>("Button")!.Clicked.Add(() =>
-        {
-            ToolKit.CopyGoToWeChat(teacher.Text("wechat"));
-            tip.Remove();
-        });
+        tip.Find<Label>("Wechat_Name1")!.Text = TeacherContact.Line(teacher.Text("wechat"));
+        TeacherContact.Offer(tip.Find<Button>("Button")!, teacher.Text("wechat"));
+        tip.Find<Button>("Button")!.Clicked.Add(tip.Remove);
         tip.Find<Button>("ButtonClose")!.Clicked.Add(tip.Remove);
     }
 

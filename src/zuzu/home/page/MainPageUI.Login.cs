@@ -26,8 +26,8 @@ public sealed partial class MainPageUI
             return false;
         var tip = Library.Template("Tips/MainQuitTip").Copy(Object.Parent);
         var helper = DataManager.Instance.GetUserWechet(1).Text("wechat");
-        tip.Find<Label>("Wechat_Name1")!.Text = helper;
-        tip.Find<Button>("CopyWechat")!.Clicked.Add(() => ToolKit.CopyGoToWeChat(helper));
+        tip.Find<Label>("Wechat_Name1")!.Text = helper == "" ? TeacherContact.None : helper;
+        TeacherContact.Offer(tip.Find<Button>("CopyWechat")!, helper);
         tip.Find<Button>("Button")!.Clicked.Add(() =>
         {
             // the record at hand is still that of the lost account

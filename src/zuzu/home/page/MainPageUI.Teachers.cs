@@ -100,8 +100,8 @@ public sealed partial class MainPageUI
     private static void ShowContact(SceneObject card, JsonData teacher)
     {
         card.Find<Label>("Wechat_Name")!.Text = teacher.Text("teacher_name");
-        card.Find<Label>("Wechat_Name1")!.Text = "微信号：" + teacher.Text("wechat");
-        card.Find<Button>("Button_Wechat")!.Clicked.Add(() => ToolKit.CopyGoToWeChat(teacher.Text("wechat")));
+        card.Find<Label>("Wechat_Name1")!.Text = TeacherContact.Line(teacher.Text("wechat"));
+        TeacherContact.Offer(card.Find<Button>("Button_Wechat")!, teacher.Text("wechat"));
     }
 
     private void ShowTeacher(string look)

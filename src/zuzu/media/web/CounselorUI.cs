@@ -39,14 +39,14 @@ public sealed class CounselorUI : Component
         }
         var teacher = DataManager.Instance.GetUserWechet(teaid != 0 ? teaid : TeacherOfGrade(isSmallApp));
         teacherName.Text = teacher.Text("teacher_name");
-        account.Text = "微信号：" + teacher.Text("wechat");
+        account.Text = TeacherContact.Line(teacher.Text("wechat"));
         if (!string.IsNullOrEmpty(text_c))
             caption.Text = text_c;
         LoadCode(teacher.Text("qr_image"));
-        copy.Clicked.Set(() =>
+        TeacherContact.Offer(copy, teacher.Text("wechat"), static wechat =>
         {
             ToolKit.UM_Event("兑换成功_添加老师");
-            ToolKit.CopyGoToWeChat(teacher.Text("wechat"));
+            ToolKit.CopyGoToWeChat(wechat);
         });
     }
 

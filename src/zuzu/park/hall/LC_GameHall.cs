@@ -43,10 +43,13 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
 
     private SoundSource bgm_source => Get<SoundSource>()!;
 
+    /// <summary>Gives the park the steps of its rooms, once in a run.</summary>
+    public void InitLevelManager() => Park.InitRoomProgressData(LC_RoomProgressInfo.ReadTable(roomProgressCSV));
+
     public override void Init()
     {
         isUpdateOver = MainManager.Instance.isUpdateOver;
-        Park.InitRoomProgressData(LC_RoomProgressInfo.ReadTable(roomProgressCSV));
+        InitLevelManager();
         LC_EffectCanvas.simpleShow();
         ToolKit.UM_Event("pk_in_hall_count");
         BindEvents();

@@ -1,7 +1,8 @@
+using System.Diagnostics;
+
 namespace Zuzu;
 
-/// <summary>A state that tells the console when it is entered and left; override the steps that you need.</summary>
-/// <remarks>Its lines stay out of the app's log, which walks the stack for each one and hands it to every listener.</remarks>
+/// <summary>A state of a machine; override the steps that you need.</summary>
 public class BState : IState
 {
     public string StateName { get; set; } = "";
@@ -18,13 +19,17 @@ public class BState : IState
             StateName = GetType().Name;
     }
 
-    public virtual void Enter() => Console.WriteLine($"{Machine.MachineName}:Enter({StateName})");
+    public virtual void Enter() => Tell("Enter");
 
-    public virtual void Exit() => Console.WriteLine($"{Machine.MachineName}:Exit({StateName})");
+    public virtual void Exit() => Tell("Exit");
 
     public virtual void Execute() { }
 
     public virtual void ManualExecute() { }
 
     public virtual void PhysicsExecute() { }
+
+    /// <summary>A line on the console of the development build; the app's log would walk the stack for each one.</summary>
+    [Conditional("DEBUG")]
+    private void Tell(string step) => Console.WriteLine($"{Machine.MachineName}:{step}({StateName})");
 }

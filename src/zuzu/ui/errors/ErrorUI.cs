@@ -20,9 +20,9 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     [Child("MaskBlock_Result/Panel_Result/btnApply")] private Button btnApply = null!;
     [Child("MaskBlock_Result/Panel_Result/btnCancel")] private Button btnCancel = null!;
     [Child("Obj_WeChat")] private SceneObject Obj_WeChat = null!;
-    [Child("Obj_WeChat/Panel/Text_Wechat")] private Label contact = null!;
-    [Child("Obj_WeChat/Panel/btnCopy")] private Button btnCopy = null!;
-    [Child("Obj_WeChat/Panel/btnClose")] private Button btnClose = null!;
+    [Child("Obj_WeChat/Panel/Teacher/Text_Wechat")] private Label contact = null!;
+    [Child("Obj_WeChat/Panel/Buttons/btnCopy")] private Button btnCopy = null!;
+    [Child("Obj_WeChat/Panel/Buttons/btnClose")] private Button btnClose = null!;
 
     private readonly List<MsgData> allmsgdic = [];
 
@@ -94,8 +94,10 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     /// <summary>Shows whom to ask for help.</summary>
     public void CallMsgTip2()
     {
-        Obj_WeChat.Visible = true;
         contact.Text = Contact;
+        Obj_WeChat.Find("Panel/Teacher")!.Visible = btnCopy.Object.Visible = Contact != "";
+        Obj_WeChat.Find("Panel/Nobody")!.Visible = Contact == "";
+        Obj_WeChat.Visible = true;
     }
 
     public void btnApply_OnClick()

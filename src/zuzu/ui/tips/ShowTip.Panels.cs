@@ -14,6 +14,14 @@ public sealed partial class ShowTip
     /// <summary>The question of <see cref="ShowPanelGetResult"/> waits for its answer.</summary>
     public bool IsAsking => MaskBlock_Result.Object.Visible;
 
+    public override void Init()
+    {
+        MaskBlock_Text.Wire(btnKnow_OnClick);
+        MaskBlock_Result.Wire(btnApply_OnClick, btnCancel_OnClick);
+        NetTipObj.Wire(NetTipApply_OnClick, NetTipCancel_OnClick);
+        MaskBlock_Result_CompleteInfo.Wire(ApplyCompleteInfoTip_Result_Portrait, CancelCompleteInfoTip_Result_Portrait);
+    }
+
     /// <summary>Tells something that the user takes note of with one button.</summary>
     public void ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
         Open(MaskBlock_Text).Ask(title, message, OnClickKnow, yesName: btnKnowName);
@@ -38,6 +46,15 @@ public sealed partial class ShowTip
 
     /// <summary>Says that the phone number is bound to another account.</summary>
     public void ShowMaskBlock_BindTip() => PopUp(MaskBlock_BindTip);
+
+    // the panels' buttons; a script may press them too
+    public void btnKnow_OnClick() => MaskBlock_Text.Accept();
+    public void btnApply_OnClick() => MaskBlock_Result.Accept();
+    public void btnCancel_OnClick() => MaskBlock_Result.Decline();
+    public void NetTipApply_OnClick() => NetTipObj.Accept();
+    public void NetTipCancel_OnClick() => NetTipObj.Decline();
+    public void ApplyCompleteInfoTip_Result_Portrait() => MaskBlock_Result_CompleteInfo.Accept();
+    public void CancelCompleteInfoTip_Result_Portrait() => MaskBlock_Result_CompleteInfo.Decline();
 
     private static TipPanel Open(TipPanel panel)
     {

@@ -20,6 +20,8 @@ public sealed class TipPanel : Component
 
     private Action? onYes;
     private Action? onNo;
+    private Action? pressedYes;
+    private Action? pressedNo;
 
     public void Ask(string title, string content, Action? yes, Action? no = null, string? yesName = null, string? noName = null)
     {
@@ -39,10 +41,17 @@ public sealed class TipPanel : Component
         Object.Visible = false;
     }
 
+    public void Accept() => Answer(onYes);
+
+    public void Decline() => Answer(onNo);
+
+    /// <summary>Lets the presses go through handlers of the panel's owner, which answer in their turn.</summary>
+    public void Wire(Action yes, Action? no = null) => (pressedYes, pressedNo) = (yes, no);
+
     protected override void OnCreated()
     {
-        Yes!.Clicked.Add(() => Answer(onYes));
-        No?.Clicked.Add(() => Answer(onNo));
+        Yes!.Clicked.Add(() => (pressedYes ?? Accept)());
+        No?.Clicked.Add(() => (pressedNo ?? Decline)());
     }
 
     /// <summary>The answer may open the panel again, with new actions.</summary>

@@ -13,4 +13,5 @@ public abstract class SetColorFromCounter<TC> : SetFromCounterNormalisedAmount<T
 
 public class SetImageColorFromCounter : SetColorFromCounter<Picture>;
 public class SetSpriteRendererColorFromCounter : SetColorFromCounter<Picture>;
+public class SetSceneSpriteColorFromCounter : SetColorFromCounter<Picture>;
 public class SetTextColorFromCounter : SetColorFromCounter<Label>;

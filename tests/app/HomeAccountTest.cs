@@ -78,6 +78,9 @@ public sealed class HomeAccountTest : HomePageTest
         Reload();
         School.Faults.Clear();
         Photograph("home-lost-account");
+        Assert.Equal("家长指南", Read($"{tip}/CopyWechat/Text"));
+        Tap($"{tip}/CopyWechat");
+        Wait(2);
         Tap($"{tip}/Button");
         LogInAs("10000000006");
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "0元免费课");

@@ -35,7 +35,6 @@ public sealed class HomeCardsTest : HomePageTest
         const string tip = $"{Page}/WorldTip4(Clone)";
         EnterAs("10000000002");
         HearOut();
-        Photograph("home-teacher");
         ZuzuApp.Settings.Display.Clipboard = "before";
         if (wechat != "")
             foreach (var id in DataManager.Instance.wechat_dic.Keys.ToList())

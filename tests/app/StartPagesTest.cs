@@ -97,7 +97,14 @@ public sealed class StartPagesTest : StartingTest, IAppStore
             Look(name, shape);
         }
         ErrorUI.Instance.CallMsgTip2();
+        const string copy = "ErrorUI/Obj_WeChat/Panel/Buttons/btnCopy";
+        Look("no-contact", shape);
+        Assert.False(Sees(copy));
+        DataManager.Instance.wechat_dic[1] = JsonData.Parse("""{"wechat":"wang"}""")!;
+        ErrorUI.Instance.CallMsgTip2();
         Look("contact", shape);
+        Tap(copy);
+        Assert.Equal("wang", ZuzuApp.Settings.Display.Clipboard);
     }
 
     void IAppStore.Start() => store.Add("start");

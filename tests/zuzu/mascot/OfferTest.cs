@@ -24,6 +24,29 @@ public sealed class OfferTest : WebPageTest
     private string Address =>
         browser.Address.Replace(Http.Page(""), "").Replace(Global.userInfo.UID, "U").Replace(Global.version, "V");
 
+    [Theory]
+    [InlineData("nothing", 1)]
+    [InlineData("shop", 0)]
+    [InlineData("rest", 0)]
+    public void ACardThatEntersItsLessonAfterTheDownloadDoesNotUnderAnotherPage(string over, int presses)
+    {
+        BeAtHomeAs("10000000002");
+        var card = Scenes.All<WorldDownLoadItem>().First(static card => !card.GetworldDownLoadsIsDone);
+        var pressed = 0;
+        card.Get<Button>()!.Clicked.Set(() => pressed++);
+        card.AutoGoIn = true;
+        if (over == "shop")
+            ShopViewUI.Instance.OpenWebviewWithRectobj(5);
+        else if (over == "rest")
+            RestPager.Open().Rest();
+
+        card.StartDownAllAbData();
+        WaitFor(() => card.GetworldDownLoadsIsDone);
+        Wait(0.5);
+
+        Assert.Equal(presses, pressed);
+    }
+
     [Fact]
     public void EachKindOfShopHasItsAddress()
     {

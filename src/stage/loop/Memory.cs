@@ -4,10 +4,10 @@ using SkiaSharp;
 namespace Stage;
 
 /// <summary>Keeps the program from holding on to memory that it no longer needs.</summary>
-internal static class Memory
+public static class Memory
 {
     /// <summary>Bytes of pictures and shapes that the graphics card keeps at hand.</summary>
-    public const long OnGraphicsCard = 48 << 20;
+    internal const long OnGraphicsCard = 48 << 20;
 
     private const long ForUnpackedPictures = 4 << 20;
     private const long ForGlyphs = 2 << 20;
@@ -20,7 +20,7 @@ internal static class Memory
     private const int TrimThreshold = -1, MappingThreshold = -3, MostArenas = -8;
 
     /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
-    public static void Bound()
+    internal static void Bound()
     {
         SKGraphics.SetResourceCacheTotalByteLimit(ForUnpackedPictures);
         SKGraphics.SetFontCacheLimit(ForGlyphs);
@@ -32,9 +32,22 @@ internal static class Memory
     }
 
     /// <summary>Gives back what the scene before has left. It takes a frame or two, so it is for the moment of a change.</summary>
-    public static void GiveBack()
+    internal static void GiveBack()
     {
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        ReturnPictures();
+    }
+
+    /// <summary>Gives back all that nobody holds any more, for example after a list of pictures was built anew.</summary>
+    public static void Collect()
+    {
+        GC.Collect();
+        ReturnPictures();
+    }
+
+    /// <summary>Small pictures leave holes in the middle of the C library's heap, which it never returns by itself.</summary>
+    private static void ReturnPictures()
+    {
         GC.WaitForPendingFinalizers();
         if (HasOwnHeap)
             _ = malloc_trim(0);

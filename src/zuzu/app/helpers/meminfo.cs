@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Stage;
 
 namespace Zuzu;
 
@@ -31,12 +32,7 @@ public static partial class meminfo
     public static int mVal(string s) => int.Parse(Number().Match(s).ValueSpan);
 
     /// <summary>Gives back the memory of all that nobody holds any more, pictures too.</summary>
-    public static void gc_Collect()
-    {
-        GC.Collect();
-        GC.WaitForPendingFinalizers();
-        GC.Collect();
-    }
+    public static void gc_Collect() => Memory.Collect();
 
     [GeneratedRegex(@"\d+")]
     private static partial Regex Number();

@@ -80,12 +80,12 @@ public sealed class RecommendTabTest : HomePageTest
             (lessons["describe"], lessons["old_describe"], lessons["light_lesson_describe"]) = ("new", "old", "light");
             home["activity_pop_up_info"] = JsonNode.Parse("""
                 [{"user_activity_pop_up": {"activity_right_cor_image": "/pictures/ui/new.png",
-                                           "activity_lesson_cover_decoration_image": ""}}]
-                """);
+                                           "activity_lesson_cover_decoration_image": "DECORATION"}}]
+                """.Replace("DECORATION", words == "old" ? "/pictures/ui/new.png" : ""));
         });
         OpenTab();
         Assert.Equal(words, Read($"{Course}/Text_Dec"));
-        Assert.True(Sees($"{Course}/ActivityCorner") && !Sees($"{Course}/ActivityMask"));
+        Assert.Equal((true, words == "old"), (Sees($"{Course}/ActivityCorner"), Sees($"{Course}/ActivityMask")));
     }
 
     [Fact]
@@ -121,6 +121,71 @@ public sealed class RecommendTabTest : HomePageTest
         Photograph("switcher-free");
         Assert.Equal("0元免费课", Scenes.All<MainToggleTool>().First(static card => card.Object.Showing).Label_D!.Text);
         Assert.Equal(2, Scenes.All<WorldButtonItem>().Count);
+    }
+
+    [Fact]
+    public void TheFreeCourseHasNoMonsterHouse()
+    {
+        OpenTab("10000000006");
+        Choose("Ynj");
+        Tap(Course);
+        WaitFor(() => Sees($"{Page}/Places/Monster"));
+        ChooseCourse("0元免费课");
+        Assert.False(Sees($"{Page}/Places/Monster"));
+    }
+
+    [Theory]
+    [InlineData("二年級", 1)]
+    [InlineData("大学", 0)]
+    public void AStageThatIsWrittenOtherwiseMarksNoButton(string stage, int courses)
+    {
+        EnterAs("10000000001");
+        Global.userInfo.StudyStage = stage;
+        OpenTab();
+        Assert.Equal(courses, Scenes.All<RecommendItem>().Count);
+        Assert.DoesNotContain(Scenes.FindPath(Stages)!.All<CustomBtn>(), static tab => tab.isOn);
+    }
+
+    [Theory]
+    [InlineData(1, "KCTJ_KCTS_User")]
+    [InlineData(2, "KCTJ_CZS_User")]
+    public void TheOtherSlidesOpenPagesOfTheSchool(int slide, string firstUse)
+    {
+        var browser = new StandInBrowser();
+        Settings = settings => settings with { Browser = browser };
+        OpenTab("10000000001");
+        Tap($"{Looks}/Dots/{slide}");
+        Tap($"{Looks}/Mask/Tra/RawImageItem{slide}/Button_Look");
+        WaitFor(() => browser.Address != "");
+        Assert.StartsWith(slide == 1 ? Http.courseFeaturePage : Http.Page("/activity/academyDesc"), browser.Address);
+        Assert.Equal(1, ZuzuApp.Preferences.Int(firstUse));
+    }
+
+    [Fact]
+    public void TheShopPageOfAGameLeadsBackToTheGames()
+    {
+        var browser = new StandInBrowser();
+        Settings = settings => settings with { Browser = browser };
+        OpenTab("10000000001");
+        Tap($"{Page}/ShopTag/PK");
+        Get<PKItem>(Game).BuyClassItem(1);
+        WaitFor(() => browser.Address != "");
+        browser.Send("ShowMyClass?LessonId=618");
+        Wait(2);
+        Assert.True(Sees(Game) && !Sees(Stages));
+        Assert.False(ShopViewUI.isSimpleShow() || MainPageUI.Inst!.isfastopenpkshop);
+    }
+
+    [Fact]
+    public void AnInvitationTakesTheUprightIntroductionAway()
+    {
+        OpenTab("10000000001");
+        Tap($"{Looks}/Mask/Tra/RawImageItem0/Button_Look");
+        ZuzuApp.Settings.Display.Clipboard = "DORVEX邀请你一起来酷跑7";
+        Visit.App.Engine.Tell(static component => component.OnFocus(false));
+        Visit.App.Engine.Tell(static component => component.OnFocus(true));
+        WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Assert.False(Visit.App.Engine.Screen.Portrait || Sees(Intro));
     }
 
     [Fact]

@@ -15,19 +15,24 @@ public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
 
     [Child("Trans_CreatWorlds")] private SceneObject _Trans_CreateWorldsContent = null!;
 
+    private SceneObject? _Trans_ScrollViewContentParent;
     private Motion? hush;
 
     /// <summary>The list of the knowledge guide beside it, for whoever fills that; null in a scene without one.</summary>
-    public SceneObject? _Trans_GuideItemParent => Object.Parent!.Find(Guides);
+    public SceneObject? _Trans_GuideItemParent { get; private set; }
+
+    /// <summary>Finds the two lists that stand beside it.</summary>
+    public override void Init() =>
+        (_Trans_ScrollViewContentParent, _Trans_GuideItemParent) = (Object.Parent!.Find(Lessons), Object.Parent.Find(Guides));
 
     public void LoadCustomWorld()
     {
-        var list = Object.Parent!.Find(Lessons);
-        foreach (var (place, lesson) in _Trans_CreateWorldsContent.Children.Select(static child => child.Get<WorldButton>()!).ToList().Index())
+        var lessons = _Trans_CreateWorldsContent.Children.Select(static child => child.Get<WorldButton>()!).ToList();
+        foreach (var (place, lesson) in lessons.Index())
         {
-            lesson.ContextMode = GameItemContext.ContextModeType.ByNumber;
+            (lesson.ContextMode, lesson.Number) = (GameItemContext.ContextModeType.ByNumber, place);
             lesson.Object.Find<Label>("NumberName")!.Text = $"第{lesson.GameItem!.number}集";
-            lesson.Object.PutUnder(list);
+            lesson.Object.PutUnder(_Trans_ScrollViewContentParent);
             if (!lesson.GameItem.IsUnlocked)
                 lesson.Get<Button>()!.Clicked.Add(() => SayClosed(lesson.Object.Above<SoundSource>()!));
             lesson.Object.LocalAt = default;

@@ -52,7 +52,7 @@ public sealed partial class MainPageUI
         var isRebuilt = _itemParent.Children.Count + itemView1.Children.Count > 0;
         ClearCards();
         if (classInfo != null)
-            InitClassItem(classInfo, HCDataMgr.GetWorldList(classInfo, classInfo.Int("type")));
+            InitClassItem(classInfo, HCDataMgr.GetWorldList(classInfo, classInfo.Int("type")), needclear: true, leid);
         if (_itemParent.Children.Count <= 2)
             RestItemViewStage();
         if (isRebuilt)
@@ -94,12 +94,14 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>Builds the view of a course, whose lessons are given in their order.</summary>
-    public void InitClassItem(JsonData info, List<int> worldids)
+    /// <param name="needclear">False: the free course leaves the name on the board as it is.</param>
+    /// <param name="leid">The course's number in the catalogue; the view does not depend on it.</param>
+    public void InitClassItem(JsonData info, List<int> worldids, bool needclear, int leid)
     {
         var type = HCDataMgr.curr_class_type;
         Top_Text_Name.Text = type switch
         {
-            FreeCourse => "0元免费课",
+            FreeCourse => needclear ? "0元免费课" : Top_Text_Name.Text,
             -3 => info.Text("light_lesson_name"),
             _ => info.Text("name"),
         };
@@ -107,6 +109,7 @@ public sealed partial class MainPageUI
         if (type == FreeCourse)
         {
             InitWorldUI(worldids);
+            ShowMonsterHouse(false);
             ShowTeacher(Counselor);
         }
         else if (info.Int("type") == TrialClass)

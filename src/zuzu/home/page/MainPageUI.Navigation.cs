@@ -39,18 +39,21 @@ public sealed partial class MainPageUI
         Visit("LC_Hall", "LC_Game");
     }
 
-    private void BindEvent()
+    /// <summary>Gives every control its work; once, in the first frame.</summary>
+    public void BindEvent()
     {
         Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
         btnMain.onClick.Add(ShowMyClassList);
         itemView.Moved.Add(static _ => ShowTip.Instance.HideClickFinger());
         btnRecommend.onClick.Add(ShowRecommendPage);
+        btnRecommend.Object.Visible = false;
         btnRoom.Clicked.Add(OpenRoom);
         btnMonster.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
         btnGame.Clicked.Add(OpenKp);
         _openClassSchedule.Clicked.Add(() => PlanOfLearnPager.simpleShow(Object.Parent));
         _getStudyAward.Clicked.Add(() => ShowGet_StudyAwardTip(FromButton));
         Btn_Exchange.Clicked.Add(OpenExchange);
+        btnRecommend.Get<Button>()!.Sound = Btn_Exchange.Sound = null; // what they open clicks by itself
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);
@@ -60,7 +63,7 @@ public sealed partial class MainPageUI
     }
 
     /// <summary>Leads parents to their own area, or to the login.</summary>
-    private void OnBtn_userinfo()
+    public void OnBtn_userinfo()
     {
         CloseNimboMenu();
         if (Global.userInfo.IsRegister)

@@ -117,7 +117,8 @@ public sealed partial class MainPageUI
             _btnTea.Find($"{each}/ShowTip")!.Scale = new(scale);
     }
 
-    private void Button_Btn_Tea_onClick()
+    /// <summary>Opens the page of the class teacher, or the card of the counselor for a child that has none.</summary>
+    public void Button_Btn_Tea_onClick()
     {
         CloseNimboMenu();
         ToolKit.UM_Event("Mianpage_counselor");

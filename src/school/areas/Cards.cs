@@ -32,6 +32,10 @@ sealed class Cards(SchoolServer school) : Area(school)
         doors.Pages.Get("/data/card", Who.Named, ForPage);
     }
 
+    /// <summary>A report is new until its page has fetched it after the lesson.</summary>
+    public bool IsRead(string user, Course course, string card) =>
+        Store.Has($"select 1 from read_reports where user_id = {user} and lessons_id = {course.Id} and card = {card}");
+
     private static int KindOf(JsonNode part) => (int)part["leveltype"]!;
 
     /// <summary>Apps name the class, or for an old package only the book of its grade.</summary>
@@ -44,15 +48,20 @@ sealed class Cards(SchoolServer school) : Area(school)
             ?? throw Refusal.Unknown("这门课程");
     }
 
-    /// <summary>A report is new until its page has fetched it after the lesson; a card to share does not count.</summary>
+    /// <summary>Only an old package shows its report from the card; a card for sharing or for homework is not read.</summary>
     private Answer Fetch(Call call)
     {
         var (course, number) = (CourseOf(call), call.Need("card_num"));
         var card = Card(call.User, course, number);
-        var studied = School.Area<Study>().Of(call.User, course.Id).GetValueOrDefault(LessonOf(course, number).World);
-        if (call.Text("with_exercise") == "1" && studied is { IsLearned: true })
-            Store.Run($"insert or ignore into read_reports values ({call.User}, {course.Id}, {number})");
+        if (call.Text("with_exercise") == "1" && course.Type == Course.OldPackage)
+            NoteRead(call.User, course, number);
         return card;
+    }
+
+    private void NoteRead(string user, Course course, string card)
+    {
+        if (School.Area<Study>().Of(user, course.Id).GetValueOrDefault(LessonOf(course, card).World) is { IsLearned: true })
+            Store.Run($"insert or ignore into read_reports values ({user}, {course.Id}, {card})");
     }
 
     private static Lesson LessonOf(Course course, string card) =>
@@ -62,8 +71,9 @@ sealed class Cards(SchoolServer school) : Area(school)
     /// <summary>The goals of a lesson, and the skills that it trains.</summary>
     private Answer Report(Call call)
     {
-        var number = call.Number("world_num");
-        var lesson = CourseOf(call).Lessons.FirstOrDefault(lesson => lesson.Number == number) ?? throw Refusal.Unknown("这节课");
+        var (course, number) = (CourseOf(call), call.Number("world_num"));
+        var lesson = course.Lessons.FirstOrDefault(lesson => lesson.Number == number) ?? throw Refusal.Unknown("这节课");
+        NoteRead(call.User, course, $"{number}");
         var skills = (string?)School.Courses.WorldOf(lesson)["world"]?["siweidata"] ?? "";
         return new JsonObject
         {
@@ -135,13 +145,11 @@ sealed class Cards(SchoolServer school) : Area(school)
 
     private JsonObject Homework(string user, Course course, Lesson lesson, string card)
     {
-        var isRead =
-            Store.Has($"select 1 from read_reports where user_id = {user} and lessons_id = {course.Id} and card = {card}");
         var studied = School.Area<Study>().Of(user, course.Id).GetValueOrDefault(lesson.World);
         return new()
         {
             ["id"] = $"{lesson.World}",
-            ["reportread"] = isRead ? "1" : "0",
+            ["reportread"] = IsRead(user, course, card) ? "1" : "0",
             ["exerciseupload"] = studied?.Photos.Length > 0 ? "1" : "0",
             ["number"] = Store.Number($"""
                 select count(*) from studied where lessons_id = {course.Id} and world_id = {lesson.World} and photos <> ''

@@ -67,7 +67,7 @@ sealed class Plans(SchoolServer school) : Area(school)
         ["is_learned"] = studied?.IsLearned ?? false,
         ["is_speak"] = studied?.Voice is { Length: > 0 },
         ["is_exercise"] = studied?.Photos is { Length: > 0 },
-        ["report_read"] = studied?.IsLearned ?? false,
+        ["report_read"] = School.Area<Cards>().IsRead(user, course, $"{lesson.Number}"),
         ["is_shared_1"] = School.Area<Energy>().HasCounted(user, Energy.CardShare(course.Id, lesson.Number, 6)),
         ["is_shared_2"] = School.Area<Energy>().HasCounted(user, Energy.CardShare(course.Id, lesson.Number, 7)),
     };

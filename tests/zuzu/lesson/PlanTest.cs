@@ -48,6 +48,32 @@ public sealed class PlanTest : SampleChildTest
     }
 
     [Fact]
+    public void AReportHasARedDotUntilItIsOpenedAndHomeworkDoesNotCount()
+    {
+        const string lesson = "OnePartsPager/content";
+        EnterAs("10000000003");
+        foreach (var (card, page, isNew) in new[] { (4, "LearnBookPager", true), (3, "ReportPager", false) })
+        {
+            WaitFor(() => NoticesAreOver);
+            PreferencesFactory.SetInt("v3.f.op", 1);
+            var hub = DataManager.Instance;
+            hub.InitGameData(2, hub.GetworlddataById(HomeCourseDataManger.Instance.curr_lessons_WorldList[1])!, 701, true, 0);
+            WaitFor(lesson);
+            Wait(1);
+            Tap($"{lesson}/{card}");
+            WaitFor(page);
+            Wait(1);
+
+            Scenes.Load("MainPage");
+            Wait(1);
+            OpenPlan();
+            Weeks[0].Find<Button>("btn")!.Click();
+            Assert.Equal([true, isNew], Lessons.Select(static row => row.Find("2/red")!.Showing));
+        }
+        Photograph("plan-unread");
+    }
+
+    [Fact]
     public void AMedalIsSharedOnceHoweverOftenItIsPressed()
     {
         var sharing = new StandInSharing();

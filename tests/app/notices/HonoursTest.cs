@@ -58,6 +58,32 @@ public sealed class HonoursTest : HomePageTest
     }
 
     [Fact]
+    public void TheRewardIsWithdrawnAfterItsLastDay()
+    {
+        EnterAs("10000000003");
+        HearOut();
+        School.Clock.MoveTo(School.Clock.Now.AddDays(60));
+        Learn(701, 3, 4, 5, 6);
+        School.Clock.MoveTo(School.Clock.Now.AddDays(2));
+        Reload();
+        Assert.Equal((false, false), (Sees(RewardButton), HomeCourseDataManger.Instance.HavePKLevel("2")));
+    }
+
+    [Fact]
+    public void TheSmallAppOffersTheRewardAndLeadsToThePraisedLesson()
+    {
+        PlaySmallApp();
+        EnterAs("10000000007");
+        CloseUntil(Reward);
+        Photograph("small-reward");
+        Tap($"{Reward}/Button");
+        CloseUntil(Praise);
+        Photograph("small-praise");
+        Tap($"{Praise}/Button");
+        WaitFor("ImTeacherPager/content/btn_GT");
+    }
+
+    [Fact]
     public void TheRewardLeadsIntoItsCourseAndTheNoticesGoOn()
     {
         EnterAs("10000000007");
@@ -97,6 +123,9 @@ public sealed class HonoursTest : HomePageTest
         Assert.Equal((course, lesson), (Global.userInfo.CurrentClassId, page.Select_world.number));
         Clip? heard = null;
         page.LoadHttpAudioClip(Http.PicPrefix, page.Good_Voice_speak, clip => heard = clip);
+        WaitFor(() => heard != null);
+        heard = null;
+        page.GetAudioClip($"{Http.PicPrefix}/{page.Good_Voice_speak.TrimStart('/')}", clip => heard = clip);
         WaitFor(() => heard != null);
         Assert.Equal(0, Ask("/api/home_page/", [])!["excellent_file_voice_pop_up"].Count);
     }

@@ -93,8 +93,57 @@ public sealed class PlainPageTest : SampleChildTest
         Tap($"{Buttons}/btn_s");
         Wait(1);
         Assert.False(Sees(Panels));
+    }
+
+    [Fact]
+    public void TheGiftsCoverThePageAndLeaveItAsItWas()
+    {
+        EnterAs(Bound);
+        OpenLesson(1);
         Tap($"{Plain}/Btn_Exchange");
+        Wait(1.5);
+        Photograph("plain-gifts");
         Assert.True(ExChangeUI.isSimpleShow());
+        Assert.False(AudioManager.Instance.UIAudioSource.IsPlaying);
+        Visit.Hand.Press(Key.Escape); // the explanation of the first visit
+        Visit.Hand.Press(Key.Escape);
+        WaitFor(() => !ExChangeUI.isSimpleShow());
+        Tap($"{Buttons}/btn_r");
+        Assert.True(Sees($"{Panels}/BaoGao3"));
+    }
+
+    /// <summary>Other schools compare children, and know a picture whose address ends with its size.</summary>
+    [Fact]
+    public void AReportShowsAComparisonAndAPictureIfThereAreAny()
+    {
+        EnterAs(Bound);
+        School.Faults["/report/report/getcard"] = new Fault
+        {
+            Change = static reply => (reply["data"]!["siweiper"], reply["data"]!["wx_img"]) =
+                ("85", $"{Http.PicPrefix}{reply["data"]!["card"]!["cardcontentimage"]}?size=132"),
+        };
+        OpenLesson(1);
+        Tap($"{Buttons}/btn_r");
+        WaitFor($"{Panels}/BaoGao3/Face/Icon_User");
+        Wait(0.5);
+        Photograph("plain-compared");
+        Assert.EndsWith("天，思维能力超过了<color=#FF693FFF>85%</color>的小朋友", Read($"{Panels}/BaoGao3/Text_Content"));
+    }
+
+    [Theory]
+    [InlineData(Bound, "LianXi3/WeChat", "正在跳转微信")]
+    [InlineData(Unbound, "LianXi2/Follow", "复制成功\n正在跳转微信")]
+    public void ParentsAreLedToWeChatAndToldWhenThereIsNone(string phone, string button, string tip)
+    {
+        EnterAs(phone);
+        if (phone == Unbound)
+            ChooseCourse("一年级思维训练");
+        OpenLesson(1);
+        Tap($"{Buttons}/btn_e");
+        Wait(0.5);
+        Tap($"{Panels}/{button}");
+        Assert.Equal((tip, phone == Unbound), (Tip, ZuzuApp.Settings.Display.Clipboard == "dorvex"));
+        WaitFor(() => Tip == "微信打开失败");
     }
 
     [Fact]

@@ -25,6 +25,13 @@ internal static class LessonPage
         GameManager.LoadSceneWithTransitions(toMonsterHouse ? "MonsterHouse" : "MainPage");
     }
 
+    /// <summary>Opens the gifts over the page, whose mascot falls silent.</summary>
+    public static void ShowGifts()
+    {
+        AudioManager.Instance.StopUIAudio();
+        ExChangeUI.simpleShow();
+    }
+
     /// <summary>Unlocks a lesson's door in the monster house, and goes there.</summary>
     public static void ToChallengeOf(CustomWorld lesson)
     {

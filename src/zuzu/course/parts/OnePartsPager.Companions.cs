@@ -39,17 +39,20 @@ public sealed partial class OnePartsPager
             Run(FetchSound($"{url}/{path}", file, actionResult));
     }
 
-    /// <summary>The sound in a file of the device; nothing comes when it is none.</summary>
+    /// <summary>The sound in a file of the device, or at an address of the web; nothing comes when it is none.</summary>
     public void GetAudioClip(string url, Action<Clip> actionResult)
     {
         var file = url.Replace("file://", "");
-        if (!File.Exists(file))
-            return;
-        Engine.Background(async () => Clip.Decode(Path.GetFileName(file), await File.ReadAllBytesAsync(file)), clip =>
+        if (url.StartsWith("http", StringComparison.Ordinal))
+            Nimbo_WebRequest.Instance.GetAudioClip(url, HandOver);
+        else if (File.Exists(file))
+            Engine.Background(async () => Clip.Decode(Path.GetFileName(file), await File.ReadAllBytesAsync(file)), HandOver, this);
+
+        void HandOver(Clip? clip)
         {
-            if (clip != null)
+            if (clip != null && !Removed)
                 actionResult(clip);
-        }, this);
+        }
     }
 
     /// <summary>Starts a routine that goes on while this page is hidden, and ends with its scene.</summary>

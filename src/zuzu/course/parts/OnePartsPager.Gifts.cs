@@ -13,7 +13,7 @@ public sealed partial class OnePartsPager
     private void OpenExchange()
     {
         audioSource.Mute = true;
-        ExChangeUI.simpleShow();
+        LessonPage.ShowGifts();
         ExChangeUI.Instance.closecall = () => audioSource.Mute = false;
     }
 

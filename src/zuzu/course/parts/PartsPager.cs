@@ -73,7 +73,7 @@ public sealed partial class PartsPager : BasePager<PartsPager>
         _Button_Btn_Main.Clicked.Add(ToMainLine);
         _Button_Btn_Monster.Clicked.Add(ToMonsterHouse);
         energyButton.Clicked.Add(() => energyTip.Visible = unplannedTip.Visible = !energyTip.Visible);
-        exchangeButton.Clicked.Add(static () => ExChangeUI.simpleShow());
+        exchangeButton.Clicked.Add(LessonPage.ShowGifts);
         foreach (var path in ShareButtons)
             Object.Find<Button>(path)!.Clicked.Add(ShareReport);
     }

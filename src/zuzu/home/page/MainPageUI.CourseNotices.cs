@@ -13,6 +13,11 @@ public sealed partial class MainPageUI
     /// <summary>Names the courses that came since the last look.</summary>
     public void ShowExchangeTip(bool isloop)
     {
+        if (!MainManager.Instance.isUpdateOver)
+        {
+            EndNotice("课程已兑换");
+            return;
+        }
         var last = PreferencesFactory.GetInt("lastbuytiptime");
         PreferencesFactory.SetInt("lastbuytiptime", (int)NetTimeManager.Instance.UnixNow);
         var gift = HCDataMgr.be_invite_info is { } invitation && invitation.Text("is_received_lesson") != "False"

@@ -50,8 +50,8 @@ const School = {
 };
 
 /** The app calls this when something could not be shared. */
-function OpenWeChatFail() {
-  School.toast("没有分享成功");
+function OpenWeChatFail(reason = "没有分享成功") {
+  School.toast(reason);
 }
 
 document.documentElement.classList.toggle("in-app", "zuzuMessage" in window);

@@ -39,6 +39,8 @@ public sealed partial class LC_CattleActivity
     /// <summary>What the top bar is still to count for the last tap.</summary>
     private Motion? counting;
 
+    public bool ShowsEnvelopes => redPacketBg.Visible;
+
     private static LC_TopAmountBar Bar => LC_TopAmountBar.Instance;
 
     /// <summary>Plays a clip once, and then another over and over, if one is named.</summary>
@@ -109,7 +111,7 @@ public sealed partial class LC_CattleActivity
 
     public void OnClickRedPacketClose()
     {
-        if (!redPacketBg.Visible)
+        if (!ShowsEnvelopes)
             return;
         redPacketBg.Visible = false;
         counting?.Kill();

@@ -44,6 +44,7 @@ public sealed class LC_CattleBoss : Component
     public void OnClick()
     {
         LC_GameHall.Inst?.PauseBG();
+        LC_CattleTask.Instance.Hush();
         NiuMainPage.simpleShow();
         NiuMainPage.Instance.OpenWebviewWithRectobj("", null);
     }

@@ -25,6 +25,8 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public Clip welcome = null!;
     public string Pass_Niu_Guide = "Niuniu/LC_Guide_Niu_f";
 
+    private SceneObject? ground;
+
     public SceneObject? Niu_Guide_obj { get; private set; }
 
     private static LC_CattleTaskDate Festival => LC_CattleTaskDate.Current;
@@ -53,6 +55,9 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
 
     public void Show()
     {
+        // made only now, so that a hall without a visit here does not hold the big picture
+        ground ??= Library.Template("fair/Ground").Copy(firstChild);
+        ground.SiblingIndex = 0;
         firstChild.Visible = true;
         LC_GameHall.Inst?.PlayBG1();
         LC_TopAmountBar.Instance.ShowFestival(true);
@@ -63,8 +68,11 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void Hide()
     {
         firstChild.Visible = false;
-        audioSource.Pause();
+        Hush();
     }
+
+    /// <summary>Ends what the locked door says.</summary>
+    public void Hush() => audioSource.Pause();
 
     /// <summary>Locks or opens the door, as the child's record says, and has the Ox walk before an open one.</summary>
     public void RefreshDoor()

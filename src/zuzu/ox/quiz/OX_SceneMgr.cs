@@ -19,6 +19,7 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
 
     [Child("Game2D/RebirthPanel")] private SceneObject rebirthPanel = null!;
     [Child("Game2D/RebirthPanel/FigureRebirth")] private Puppet rebirth = null!;
+    [Child("Game2D/Boss")] private SoundSource voice = null!;
 
     private bool isOver;
 
@@ -32,9 +33,24 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
     private static List<OX_Role> Roles => OX_GlobalData.list_OXRoles;
     private static OX_PlayerCtrl Child => OX_GlobalData.NowPlayerCtrl!;
 
-    public void PlayEffectClip(int index) => Parkour_UIManager.Play(effectClips[index]);
+    public void PlayEffectClip(int index)
+    {
+        if (index == OxSceneSound.Welcome)
+            Say(effectClips[index]);
+        else
+            Parkour_UIManager.Play(effectClips[index]);
+    }
 
-    public void PlayOxTipClip() => Parkour_UIManager.Play(Chance.OneOf(oxTipClips));
+    public void PlayOxTipClip() => Say(Chance.OneOf(oxTipClips));
+
+    /// <summary>The ox holds its breath under the pause panel, which has a voice of its own.</summary>
+    public void HoldOrSpeak()
+    {
+        if (OX_GlobalData.NowGameStateType == OXGameType.pause)
+            voice.Pause();
+        else
+            voice.Resume();
+    }
 
     /// <summary>The opening: the ox rides in, the roles run after it and over the first gap.</summary>
     public void BeginGame()
@@ -178,6 +194,14 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
             Hud.GameOver(false);
         else
             Hud.ShowWeChatPanel();
+    }
+
+    private void Say(Clip line)
+    {
+        voice.Stop();
+        voice.Clip = line;
+        voice.Play();
+        HoldOrSpeak();
     }
 
     private void NextLevel()

@@ -66,9 +66,10 @@ public sealed class LC_ActivityRank : Component
             Fetch(null);
     }
 
+    /// <summary>The close waits until the envelopes are put away: both speak.</summary>
     public void CheckRankUpdate()
     {
-        if (rankCloseIcon.Visible || (checkTimer -= Clock.Step) > 0)
+        if (rankCloseIcon.Visible || LC_CattleActivity.Inst!.ShowsEnvelopes || (checkTimer -= Clock.Step) > 0)
             return;
         CheckRankClose();
         checkTimer = timeInterval;

@@ -6,8 +6,11 @@ namespace Zuzu;
 /// <content>A panel in a quiz: it makes up its own sum, and the quiz judges and removes it.</content>
 public sealed partial class SpecialQuestionBank
 {
+    /// <summary>The size of most panels in a quiz.</summary>
+    public const float QuizScale = 0.23f;
+
+    private const float WideQuizScale = 0.16f;
     private const double QuizOpening = 0.2;
-    private const float QuizScale = 0.23f, WideQuizScale = 0.16f;
 
     /// <summary>The panels that a quiz may ask for.</summary>
     public static readonly IReadOnlyList<string> oxPre_table = ["2008", "2009", "2010", "2012", "2013", "2017"];

@@ -82,6 +82,8 @@ public sealed partial class OX_RedEnvelope
     {
         specialQuestionObj = Puzzles.New_main_fun(panelAnchor, $"{OX_QuestionMgr.Instance.NowOXQInfo!.int_id}")!;
         (specialQuestionObj.Layer, specialQuestionObj.Order) = (Layers.FX, -1);
+        // the card is wide enough for the panels that come smaller
+        panelAnchor.Scale = new(SpecialQuestionBank.QuizScale / Puzzles.tempOXScale.X);
     }
 
     private void ShowSum()

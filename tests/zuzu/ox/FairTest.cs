@@ -12,6 +12,7 @@ public abstract class FairTest : ParkTest
     protected const string Entry = "Park/LC_CattleTask/Page", Door = $"{Entry}/btn_cattle";
     protected const string Fair = "Park/LC_CattleActivity/Page", Ranking = $"{Fair}/Ranking", Envelopes = $"{Fair}/Envelopes";
     protected const string Start = $"{Fair}/Stall/btn_goto", ShareButton = $"{Fair}/Stall/btn_share";
+    protected const string CloseError = "ErrorShare/Question/Panel_Result/btnCancel";
 
     protected FairTest()
     {
@@ -68,13 +69,45 @@ public abstract class FairTest : ParkTest
         PassDoor();
     }
 
-    /// <summary>For tests of what follows a run: spends a firecracker and brings back a result, without the quiz.</summary>
-    protected void ComeBackWith(int red, int gold, float seconds = 100)
+    /// <summary>Spends a firecracker, and waits until the quiz lies over the page.</summary>
+    protected OxRun StartRun()
     {
-        LC_HttpMgr.Instance.PostUseFirecrackerData();
-        Wait(0.2);
-        LC_CattleActivity.Instance.GameBack(new() { redCount = red, goldCount = gold, time = seconds });
-        Wait(0.2);
+        Tap(Start);
+        return InQuiz();
+    }
+
+    protected OxRun InQuiz()
+    {
+        WaitFor(OxRun.Hud);
+        return new(Visit);
+    }
+
+    /// <summary>Waits until the page is back, and tells what the run has brought.</summary>
+    protected OXRoleValue Result()
+    {
+        WaitFor(Fair);
+        Wait(0.3);
+        Assert.Null(Scenes.Cover);
+        return LC_CattleActivity.Instance.redPacketDate;
+    }
+
+    /// <summary>Plays and wins a quiz that is cut down to so many easy and hard sums.</summary>
+    protected void ComeBackWith(int red, int gold, double dawdling = 0)
+    {
+        static string Cell(int count) => count > 0 ? $"{count}" : "";
+        OXCsv_QuestionInfo.Instance.LoadConfig(new List<OX_QuestionAttribute>
+        {
+            new()
+            {
+                QGrade = OX_GlobalData.TrueStudyStage, QLevel = 1, Easy_QId = "1003", Easy_QCount = Cell(red), Easy_QTime = "20",
+                Hard_QId = "1001", Hard_QCount = Cell(gold), Hard_QTime = "20",
+            },
+        });
+        var run = StartRun();
+        run.WaitForKeys();
+        Wait(dawdling);
+        run.Win().Continue();
+        Result();
     }
 
     /// <summary>Taps until all are open, and tells the counter after each tap.</summary>

@@ -1,4 +1,5 @@
 using School;
+using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Ox;
@@ -6,34 +7,74 @@ namespace Tests.Zuzu.Ox;
 /// <summary>Runs of the quiz that begin and end on the festival's page.</summary>
 public sealed class FestivalRunsTest : FairTest
 {
-    [Fact]
-    public void FiftyEnvelopesAreStillThereAfterARestart()
+    [Theory]
+    [InlineData("中班", ScreenShape.Wide)]
+    [InlineData("大班", ScreenShape.Tablet)]
+    [InlineData("一年级", ScreenShape.Wide)]
+    [InlineData("二年级", ScreenShape.Long)]
+    public void FiftyRightAnswersWinFiftyEnvelopesThatOutlastARestart(string grade, ScreenShape shape)
     {
-        OpenFair();
+        OpenFair(shape);
+        Global.userInfo.TrueStudyStage = grade;
         Tap(Start);
         LC_CattleActivity.Instance.OnClickGoTo();
         Wait(0.5);
-        Photograph("fair-loading");
-        InQuiz().Win().Continue();
+        Photograph($"fair-loading-{shape}");
+        var run = InQuiz();
+        for (var level = 1; level <= 5; level++)
+        {
+            run.Answer(9).WaitForKeys();
+            Assert.Equal(level, OX_QuestionMgr.Instance.nowLevel);
+            Assert.All(OX_GlobalData.list_OXRoles, static role => Assert.Equal(role.IsDefeated, role.Object.WorldAt.X < -15));
+            if (level == OX_GlobalData.TrueStudyStage + 1)
+                Photograph($"ox-quiz-{level}");
+            run.Answer();
+        }
+        WaitFor($"{OxRun.Hud}/GameOverPanel/Victory");
+        Assert.Equal(("35", "15"), (Read($"{OxRun.Hud}/ValueTips/Red/Value"), Read($"{OxRun.Hud}/ValueTips/Gold/Value")));
+        Assert.Equal(Store.SelfInfo!.name, OxRun.Child.RoleModleInfo.name);
+        var seconds = (int)OxRun.Child.roleEnvelopeInfo.time;
+        run.Continue();
+        Assert.Equal(["15", "5", "0"], OpenEnvelopes());
         TakeEnvelopes();
         Assert.Equal(("35 0 15", "×1"), (Totals, Firecrackers));
-        Assert.StartsWith("50题", Read($"{Ranking}/self/qAmount"));
+        Assert.Equal(LC_ActivityRankItem.infoString(50, $"{seconds}"), Read($"{Ranking}/self/qAmount"));
         Assert.True(LC_GameHall.Inst!.BGAudioSource.IsPlaying);
 
         StartAgain();
         ComeHome();
         WalkToEntry();
         Assert.Equal("35 0 15", Totals);
+    }
+
+    [Fact]
+    public void ThirtyEnvelopesEarnOneOxAlsoWhenTheFirstClaimFails()
+    {
+        const string collect = "Park/LC_DailyTasks/Reward/Paper/btn_Ok";
+        OpenFair();
+        ComeBackWith(30, 0);
+        TakeEnvelopes();
         Store.Guide = AllGuidesSeen;
+        Tap($"{Fair}/btn_back");
         Tap($"{Entry}/btn_normel");
         Tap($"{Hall}/btn_openTask");
         LC_DailyTasks.Inst!.ItemArray.Single(row => row.GetTaskData(row.ItemIndex)!.CanGetReward()).OnClickGet();
         Wait(0.4);
-        Tap("Park/LC_DailyTasks/Reward/Paper/btn_Ok");
+        School.Faults["/api/activity_2021/task_data/"] = new Fault { Change = static reply => reply["code"] = 500 };
+        Tap(collect);
         Wait(1.2);
-        Assert.Equal(("35 1 15", true), (Totals, Sees("LC_TopAmountBar/Counters/Cattle")));
+        if (Sees(CloseError))
+            Tap(CloseError);
+        Assert.Equal("30 0 0", Totals);
+
+        School.Faults.Clear();
+        Tap(collect);
+        Wait(1.2);
+        Assert.Equal(("30 1 0", true), (Totals, Sees("LC_TopAmountBar/Counters/Cattle")));
         Wait(2);
         Assert.False(Sees("LC_TopAmountBar/Counters/Cattle"));
+        ComeAgain();
+        Assert.Equal("30 1 0", Totals);
     }
 
     [Fact]
@@ -58,13 +99,15 @@ public sealed class FestivalRunsTest : FairTest
     {
         BeginOn("2027-03-16 21:59");
         OpenFair();
-        Tap(Start);
-        var run = InQuiz().Answer(2);
+        var run = StartRun().Answer(2);
         run.WaitForKeys();
         run.Pause();
         Wait(60 - Visit.Now.Second);
         run.Resume().Quit();
+        Result();
+        Assert.False(AudioManager.Instance.UIAudioSource.IsPlaying);
         TakeEnvelopes();
+        Assert.EndsWith("day-won", Said);
         Assert.Equal(("×0", true), (Firecrackers, Sees($"{Ranking}/closed")));
         Assert.StartsWith("2题", Read($"{Ranking}/self/qAmount"));
     }
@@ -84,34 +127,41 @@ public sealed class FestivalRunsTest : FairTest
     [Fact]
     public void AFirecrackerThatTheSchoolNeverHeardOfComesBack()
     {
-        const string closeError = "ErrorShare/Question/Panel_Result/btnCancel";
         OpenFair();
         School.Faults["/api/activity_2021/bianpao_bill_create/"] = new Fault { Status = 500 };
         Tap(Start);
-        Tap(closeError);
+        Tap(CloseError);
         School.Faults.Clear();
         var run = InQuiz();
         run.WaitForKeys();
         run.Quit();
-        Tap(closeError);
+        Tap(CloseError);
         ComeAgain();
         Assert.Equal(("0 0 0", "×2"), (Totals, Firecrackers));
     }
 
-    private OxRun InQuiz()
+    [Fact]
+    public void AShareThatTheSchoolNeverHeardOfCanBeMadeAgain()
     {
-        WaitFor(OxRun.Hud);
-        return new(Visit);
+        OpenFair();
+        School.Faults["/api/activity_2021/bianpao_bill_create/"] = new Fault { Status = 500 };
+        Tap(ShareButton);
+        Tap(CloseError);
+        School.Faults.Clear();
+        ComeAgain();
+        Assert.Equal("×2", Firecrackers);
+        Tap(ShareButton);
+        Wait(0.5);
+        ComeAgain();
+        Assert.Equal("×3", Firecrackers);
     }
 
     private void RunAndLeave()
     {
-        Tap(Start);
-        var run = InQuiz();
+        var run = StartRun();
         run.WaitForKeys();
         run.Quit();
-        WaitFor(Fair);
-        Wait(0.3);
+        Result();
         Assert.False(Sees(Envelopes));
     }
 }

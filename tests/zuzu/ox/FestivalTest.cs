@@ -13,6 +13,8 @@ public sealed class FestivalTest : FairTest
     [Theory]
     [InlineData("2027-03-09 10:00", "ended")]
     [InlineData("2027-03-10 00:05", "not-yet")]
+    [InlineData("2031-02-09 10:00", "ended")]
+    [InlineData("2031-02-14 10:00", "not-yet")]
     [InlineData("2031-02-15 10:00", "")]
     [InlineData("2031-03-01 10:00", "ended")]
     public void TheDoorFollowsTheCalendar(string date, string line)
@@ -88,7 +90,6 @@ public sealed class FestivalTest : FairTest
     [InlineData(3, 0, "0")]
     [InlineData(0, 5, "0")]
     [InlineData(2, 10, "10 0")]
-    [InlineData(35, 15, "15 5 0")]
     public void EnvelopesArePaidOnceAndTheBarEndsOnTheTrueTotals(int red, int gold, string counter)
     {
         OpenFair();
@@ -108,14 +109,14 @@ public sealed class FestivalTest : FairTest
     public void TwoChildrenAreRankedAndEachIsToldOfItsPrizeOnce()
     {
         OpenFair();
-        ComeBackWith(10, 0, seconds: 80.9f);
+        ComeBackWith(10, 0, dawdling: 10);
         TakeEnvelopes();
         SwitchTo("10000000004");
-        ComeBackWith(10, 0, seconds: 61);
+        ComeBackWith(10, 0);
         TakeEnvelopes();
         Photograph("fair-ranking");
-        Assert.Equal(["10题<color=#FFFFFF>/61秒</color>", "10题<color=#FFFFFF>/80秒</color>"],
-            Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Select(row => row.Value.Find<Label>("qAmount")!.Text));
+        Assert.Equal(["白露", "小满"],
+            Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Select(row => row.Value.Find<Label>("name")!.Text));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeAgain();
@@ -171,8 +172,8 @@ public sealed class FestivalTest : FairTest
         foreach (var step in (Action[])[PassDoor, () => ComeBackWith(3, 2), TakeEnvelopes])
         {
             step();
-            if (Sees("ErrorShare/Question"))
-                Tap("ErrorShare/Question/Panel_Result/btnCancel");
+            if (Sees(CloseError))
+                Tap(CloseError);
         }
         School.Faults.Clear();
         ComeAgain();

@@ -1,4 +1,5 @@
 using Stage;
+using Tests.App;
 using Zuzu;
 
 namespace Tests.Zuzu.Ox;
@@ -8,6 +9,8 @@ public sealed class OxPageTest : FairTest
 {
     private const string Link = "share?type=2&url=http://a.test&title=t&dec=d&icon=";
 
+    private RealPages Web => new(Visit);
+
     [Theory]
     [InlineData("close", Entry)]
     [InlineData("OpenKPGame", Gate)]
@@ -15,11 +18,26 @@ public sealed class OxPageTest : FairTest
     [InlineData("OpenKCRec", Page)]
     public void EachButtonLeadsOut(string message, string place)
     {
-        OpenPage();
-        Send(message);
+        OpenInRealBrowser();
+        Web.Touch($"[data-send={message}]");
+        Web.Until(() => NiuMainPage.Inst == null, "the close");
         WaitFor(place);
-        Assert.Null(NiuMainPage.Inst);
+        Wait(0.5);
         Assert.True(place == Page || LC_GameHall.Inst!.BGAudioSource.IsPlaying);
+    }
+
+    [Fact]
+    public void ThePageTellsItsDatesAndSharesItself()
+    {
+        OpenInRealBrowser();
+        Web.Touch("[data-send^=share]");
+        Web.Until(() => Sharing.Pages.Count > 0, "the share");
+        Assert.Contains("/activity/ox", $"{Assert.Single(Sharing.Pages)}");
+
+        Sharing.Works = false;
+        Web.Touch("[data-send^=share]");
+        Web.Await("document.body.innerText.includes('微信分享失败')");
+        Photograph("fair-web");
     }
 
     [Fact]
@@ -42,6 +60,14 @@ public sealed class OxPageTest : FairTest
         Send(Link);
         Send("openMiniProgram?userName=u&path=p&miniProgramType=0");
         Assert.Equal(["OpenWeChatFail('微信分享失败');", "OpenWeChatFail('您还没有安装微信');"], Browser.Scripts);
+    }
+
+    private void OpenInRealBrowser()
+    {
+        Settings = settings => settings with { Sharing = Sharing, Browser = RealPages.Browser };
+        OpenEntry();
+        Tap("Park/Ox/Touch");
+        Web.Await("document.body.innerText.includes('正在进行 3月15日到28日')");
     }
 
     private void OpenPage()

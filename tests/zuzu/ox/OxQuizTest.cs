@@ -1,47 +1,20 @@
 using Stage;
-using Tests.App;
+using Start;
 using Zuzu;
 
 namespace Tests.Zuzu.Ox;
 
-/// <summary>The ox's quiz, laid over the home page.</summary>
-public sealed class OxQuizTest : SampleChildTest
+/// <summary>The ox's quiz, begun on the festival's page.</summary>
+public sealed class OxQuizTest : FairTest
 {
-    private const string Card = "OxQuiz/Game2D/RedEnvelope/RedEnvelope/root/bone/dih";
+    private const string Card = "OxQuiz/Game2D/RedEnvelope/RedEnvelope/root/bone/dih", Ox = "OxQuiz/Game2D/Boss";
 
-    private readonly List<OXRoleValue> results = [];
-    private readonly StandInSharing sharing = new();
     private OxRun run = null!;
 
-    private static OX_PlayerCtrl Child => OxRun.Child;
+    private static OX_PlayerCtrl Player => OxRun.Child;
     private static int SecondsLeft => OX_RedEnvelope.Instance.nowTimer;
 
     private string Sum => Read($"{Card}/QuestionObj/N_Q/QA_Text");
-
-    [Theory]
-    [InlineData("中班", ScreenShape.Wide)]
-    [InlineData("大班", ScreenShape.Tablet)]
-    [InlineData("一年级", ScreenShape.Wide)]
-    [InlineData("二年级", ScreenShape.Long)]
-    public void FiftyRightAnswersWinFiftyEnvelopes(string grade, ScreenShape shape)
-    {
-        Enter(grade, shape);
-        Begin();
-        for (var level = 1; level <= 5; level++)
-        {
-            run.Answer(9).WaitForKeys();
-            Assert.Equal(level, OX_QuestionMgr.Instance.nowLevel);
-            Assert.All(OX_GlobalData.list_OXRoles, static role => Assert.Equal(role.IsDefeated, role.Object.WorldAt.X < -15));
-            if (level == OX_GlobalData.TrueStudyStage + 1)
-                Photograph($"ox-quiz-{level}");
-            run.Answer();
-        }
-        WaitFor($"{OxRun.Hud}/GameOverPanel/Victory");
-        Assert.Equal(("35", "15"), (Read($"{OxRun.Hud}/ValueTips/Red/Value"), Read($"{OxRun.Hud}/ValueTips/Gold/Value")));
-        var time = Child.roleEnvelopeInfo.time;
-        run.Continue();
-        Assert.Equal((35, 15, time), (Result().redCount, Result().goldCount, Result().time));
-    }
 
     [Fact]
     public void AWrongAnswerShakesAndMayBeTriedAgain()
@@ -60,7 +33,7 @@ public sealed class OxQuizTest : SampleChildTest
         run.WaitForKeys();
         Assert.Equal(open, Sum);
         run.Answer().WaitForKeys();
-        Assert.Equal((1, 0), (Child.RightCount, Child.WrongCount));
+        Assert.Equal((1, 0), (Player.RightCount, Player.WrongCount));
     }
 
     [Fact]
@@ -75,7 +48,7 @@ public sealed class OxQuizTest : SampleChildTest
         run.Answer().Miss().Revive().Miss();
         Assert.True(run.Sees("GameOverPanel/Defeated"));
         Photograph("ox-quiz-lost");
-        Assert.Equal(2, sharing.Pages.Count);
+        Assert.Equal(2, Sharing.Pages.Count);
         run.Continue();
         Assert.Equal(2, Result().totleCount);
     }
@@ -100,23 +73,25 @@ public sealed class OxQuizTest : SampleChildTest
     public void APauseStopsAllTimeAndLeavingLeavesNothingBehind(string moment, string sources)
     {
         Enter(sources: sources);
+        TakeThirdFirecracker();
         Begin();
         ComeTo(moment);
         run.Pause();
-        var played = Child.roleEnvelopeInfo.time;
+        var played = Player.roleEnvelopeInfo.time;
+        Assert.False(Get<SoundSource>(Ox).IsPlaying);
         Wait(30);
-        Assert.Equal((played, 12, 0), (Child.roleEnvelopeInfo.time, SecondsLeft, Child.WrongCount));
+        Assert.Equal((played, 12, 0), (Player.roleEnvelopeInfo.time, SecondsLeft, Player.WrongCount));
         run.Resume();
         Wait(2);
-        Assert.Equal(played + 2, Child.roleEnvelopeInfo.time, 0.3);
+        Assert.Equal(played + 2, Player.roleEnvelopeInfo.time, 0.3);
         Assert.InRange(SecondsLeft, 9, 10);
         run.Quit();
-        Result();
+        PutResultAway();
 
         Begin();
         ComeTo(moment);
         run.Quit();
-        Result();
+        PutResultAway();
         Begin().WaitForKeys();
         Assert.Equal(10, SecondsLeft);
         run.Answer(2).Quit();
@@ -135,8 +110,8 @@ public sealed class OxQuizTest : SampleChildTest
         foreach (var digit in OxRun.Solution)
             OX_RedEnvelope.Instance.PlayerInputNum($"{digit}");
         Wait(1);
-        Assert.Equal(OXRoleSateType.celebrate, Child.RoleState);
-        Assert.True(Sees("OxQuiz/Game2D/Boss/OX/OXFigure"));
+        Assert.Equal(OXRoleSateType.celebrate, Player.RoleState);
+        Assert.True(Sees($"{Ox}/OX/OXFigure"));
         run.WaitForKeys();
         Assert.Equal(shown, keys.At);
     }
@@ -152,9 +127,11 @@ public sealed class OxQuizTest : SampleChildTest
         Assert.Equal(3, OX_GlobalData.list_OXRoles.Count);
         run.Continue();
         Assert.Equal((1, 1), (Result().redCount, Result().goldCount));
+        PutResultAway();
 
         OXCsv_QuestionInfo.Instance.LoadConfig(new List<OX_QuestionAttribute>());
-        Begin();
+        Tap(Start);
+        WaitFor(() => !Sees(Fair));
         Assert.Equal(0, Result().totleCount);
     }
 
@@ -172,7 +149,21 @@ public sealed class OxQuizTest : SampleChildTest
             Photograph($"ox-quiz-{OX_QuestionMgr.Instance.NowOXQInfo!.str_id}");
             run.Answer();
         }
-        Assert.Equal((6, 0), (Child.RightCount, Child.WrongCount));
+        Assert.Equal((6, 0), (Player.RightCount, Player.WrongCount));
+    }
+
+    [Fact]
+    public void TheChildsPhotoHangsOverItsRunner()
+    {
+        Enter();
+        var isStored = false;
+        var file = Path.Combine(Built.Find().WholeContent, "pictures", "fair", "card.png");
+        DataManager.Instance.UpLoadQiNiuPic(file, "own.jpg", _ => isStored = true, "usericon/");
+        WaitFor(() => isStored);
+        Store.SelfInfo!.headIcon = "/usericon/own.jpg";
+        Begin().WaitForKeys();
+        WaitFor(static () => Player.Object.Find<Picture>("Figure/PlayerPhoto/Mask/Icon")!.Art!.Name != "face/happy");
+        Photograph("ox-quiz-photo");
     }
 
     [Fact]
@@ -182,8 +173,9 @@ public sealed class OxQuizTest : SampleChildTest
     [Fact]
     public void StartedAloneItEndsAtTheHomePage()
     {
-        Enter();
+        EnterAs(SampleChild);
         Scenes.Load("gallery/OxQuiz");
+        run = new(Visit);
         run.WaitForKeys();
         Tap("Page/Buttons/Open");
         Wait(1.4);
@@ -194,25 +186,28 @@ public sealed class OxQuizTest : SampleChildTest
     }
 
     /// <summary>With sources, the first level asks only those, for ten seconds each.</summary>
-    private void Enter(string grade = "中班", ScreenShape shape = ScreenShape.Wide, string? sources = null, bool canShare = true)
+    private void Enter(string? sources = null, bool canShare = true)
     {
-        Settings = settings => settings with { Sharing = canShare ? sharing : null };
-        EnterAs("10000000001", shape);
-        Global.userInfo.TrueStudyStage = grade;
-        run = new(Visit);
+        Settings = settings => settings with { Sharing = canShare ? Sharing : null };
+        OpenFair();
+        Global.userInfo.TrueStudyStage = "中班";
         if (sources != null && OXCsv_QuestionInfo.Instance.GetQuestionAttributeByID(101) is { } row)
             (row.Easy_QId, row.Easy_QTime, row.Hard_QCount) = (sources, "10", "");
     }
 
-    private OxRun Begin()
+    private OxRun Begin() => run = StartRun();
+
+    private void TakeThirdFirecracker()
     {
-        results.Clear();
-        var load = OxQuiz.Load(results.Add)!;
-        WaitFor(() => load.Progress >= SceneLoad.Prepared);
-        Assert.Null(Scenes.Cover);
-        load.Hold = false;
-        WaitFor(() => load.Done);
-        return run;
+        Tap(ShareButton);
+        WaitFor($"{Fair}/Reward/Amount");
+        Tap($"{Fair}/Reward");
+    }
+
+    private void PutResultAway()
+    {
+        if (Result().totleCount > 0)
+            TakeEnvelopes();
     }
 
     private void ComeTo(string moment)
@@ -232,15 +227,8 @@ public sealed class OxQuizTest : SampleChildTest
                 break;
             default:
                 run.Answer();
-                WaitFor(() => Child.RoleState == OXRoleSateType.jump);
+                WaitFor(() => Player.RoleState == OXRoleSateType.jump);
                 break;
         }
-    }
-
-    private OXRoleValue Result()
-    {
-        WaitFor(() => Scenes.Cover == null);
-        Assert.Equal("MainPage", Scenes.Active.Name);
-        return Assert.Single(results);
     }
 }

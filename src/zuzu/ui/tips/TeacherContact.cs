@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>How a card offers a teacher's WeChat id. Where there is none, its button leads to the school's page of help.</summary>
+/// <summary>How a card offers a teacher's WeChat id. Without one, its button leads to the page of help.</summary>
 public static class TeacherContact
 {
     public const string None = "这所学校没有微信";

@@ -53,7 +53,6 @@ public sealed partial class MainPageUI
         _openClassSchedule.Clicked.Add(() => PlanOfLearnPager.simpleShow(Object.Parent));
         _getStudyAward.Clicked.Add(() => ShowGet_StudyAwardTip(FromButton));
         Btn_Exchange.Clicked.Add(OpenExchange);
-        btnRecommend.Get<Button>()!.Sound = Btn_Exchange.Sound = null; // what they open clicks by itself
         _openReport.Clicked.Add(static () => ShowTip.Instance.ShowOpenReport());
         btn_userinfo.Clicked.Add(OnBtn_userinfo);
         _btnTea.Clicked.Add(Button_Btn_Tea_onClick);

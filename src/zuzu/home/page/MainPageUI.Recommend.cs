@@ -54,7 +54,7 @@ public sealed partial class MainPageUI
         if (isCantPlayAudio)
         {
             CloseNimboMenu();
-            AudioManager.Instance.PlayUIAudio(ListAudioControl.Instance.list_EffectsAudio[2]);
+            AudioManager.Instance.StopUIAudio(); // what is being said is about the class
         }
         isCantPlayAudio = true;
         RestUI();

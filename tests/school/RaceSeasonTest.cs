@@ -130,6 +130,25 @@ public sealed class RaceSeasonTest : SchoolTest
         Assert.Empty(await Ranking(second, simulation));
     }
 
+    [Fact]
+    public async Task AChildIsToldItsOwnGamesAndTheLatestRanking()
+    {
+        const int free = 1;
+        var (child, other) = (await Entered("sign-up", SignUpDay), await Entered("sign-up", SignUpDay));
+        await Run(other, free, 30, 60);
+        await Run(child, free, 20, 90);
+        var game = Assert.Single((await Get(Api("game_result"), child)).Data.AsArray())!;
+        Assert.Equal((free, 20, 90), ((int)game["match_type"]!, (int)game["result"]!, (double)game["time_used"]!));
+        Assert.Empty((await Get(Api("game_result"), await NewChild())).Data.AsArray());
+
+        foreach (var (date, name, rows) in new[] { (SignUpDay, "自由训练", 2), (CampDay, "特训营", 0), ("2027-01-18", "总决赛", 0) })
+        {
+            MoveTo(date + " 11:00");
+            var ranking = (await Get(Api("app_game_ranking"), child)).Data;
+            Assert.Equal((name + "排行榜", rows), ((string)ranking["ranking_name"]!, ranking["results"]!.AsArray().Count));
+        }
+    }
+
     private void MoveTo(string date) => School.Clock.MoveTo(SchoolClock.Read(date)!.Value);
 
     private string Api(string path) => $"{School.Api}/api/divazav/{path}/";

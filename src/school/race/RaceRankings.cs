@@ -21,6 +21,7 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     public override void Open(Doors doors)
     {
         doors.Api.Get("/api/divazav/h5_game_ranking/", Who.Child, ForApp);
+        doors.Api.Get("/api/divazav/app_game_ranking/", Who.Child, call => Latest(call.User));
         doors.Pages.Get("/data/race/rankings", Who.Named, ForPage);
     }
 
@@ -48,8 +49,23 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     {
         var phase = call.Number("match_type") is >= 0 and <= (int)Phase.Award and var type
             ? (Phase)type : throw Refusal.Malformed("没有这种比赛");
-        var viewer = Entries.Of(call.User);
-        var rows = Rows(viewer, Entries.GroupOf(call.User), phase, phase == Phase.Camp ? call.Number("question_type") : 0);
+        return Ranking(call.User, phase, phase == Phase.Camp ? call.Number("question_type") : 0);
+    }
+
+    /// <summary>The ranking of the games that began last; before any, that of free practice.</summary>
+    private JsonObject Latest(string user)
+    {
+        var season = Season.Of(Now);
+        var (_, phase, questionType) = Boards.LastOrDefault(
+            board => Now >= (board.Phase == Phase.Camp ? season.LevelOpens(board.QuestionType) : season[board.Phase].Start),
+            Boards[0]);
+        return Ranking(user, phase, questionType);
+    }
+
+    private JsonObject Ranking(string user, Phase phase, long questionType)
+    {
+        var viewer = Entries.Of(user);
+        var rows = Rows(viewer, Entries.GroupOf(user), phase, questionType);
         var self = new JsonObject { ["image_url"] = viewer?.Face ?? Entrant.FaceOf("", -1) };
         if (rows.Find(row => row.IsOwn) is { } own)
             self["current_user_rank"] = ForApp(own);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace School.Areas;
 
@@ -23,7 +24,11 @@ sealed class RaceResults(SchoolServer school) : Area(school)
         """,
     ];
 
-    public override void Open(Doors doors) => doors.Api.Post("/api/divazav/game_result/", Who.Child, Take);
+    public override void Open(Doors doors)
+    {
+        doors.Api.Post("/api/divazav/game_result/", Who.Child, Take);
+        doors.Api.Get("/api/divazav/game_result/", Who.Child, call => Played(call.User));
+    }
 
     public static bool Counts(Phase phase) => phase is Phase.Preliminary or Phase.Promotion or Phase.Final;
 
@@ -66,6 +71,21 @@ sealed class RaceResults(SchoolServer school) : Area(school)
         """);
 
     private int? Best(Entrant entrant, Phase phase) => RunsOf(entrant, phase).Max(static run => (int?)run.Score);
+
+    /// <summary>The child's own games of this season, in the order in which they were played.</summary>
+    private JsonArray Played(string user) =>
+    [
+        .. Store.List($"""
+            select phase, question_type, score, seconds from race_results
+            where entrant = {School.Area<RaceEntries>().Of(user)?.Id} order by rowid
+            """, static row => new JsonObject
+        {
+            ["match_type"] = row.GetInt32(0),
+            ["question_type"] = row.GetInt32(1),
+            ["result"] = row.GetInt32(2),
+            ["time_used"] = row.GetDouble(3),
+        }),
+    ];
 
     private Answer Take(Call call)
     {

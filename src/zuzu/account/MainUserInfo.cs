@@ -13,6 +13,9 @@ public sealed partial class MainUserInfo
 
     private static Preferences Device => ZuzuApp.Preferences;
 
+    /// <summary>Whoever knows an id can act as that child, so a child's screen shows only its last four characters.</summary>
+    public static string Masked(string id) => "****" + id[Math.Max(0, id.Length - 4)..];
+
     /// <summary>The user id; empty before there is an account. A new one begins with an empty store.</summary>
     public string UID
     {

@@ -55,10 +55,57 @@ public sealed class SeasonGallery : Component
 
     public void Disqualified(string race) => DudevoTipMgr.Instance.ShowDivazavResult0Tip(race);
 
+    public void FreePractice() => InTheHall(static hall => hall.PlayFreeRace());
+
+    /// <summary>The entry card as it comes up by itself, for a made-up entrant.</summary>
+    public void FirstCard() => InTheHall(static hall =>
+    {
+        MakeUpEntrant();
+        LC_RaceDataMgr.Instance.joinPanelIsShow = false;
+        hall.ShowJoinPanel();
+    });
+
+    public void ShareCard() => InTheHall(static hall =>
+    {
+        MakeUpEntrant();
+        LC_RaceCardShareUI.Instance.CardShare(path => hall.Share(path, (int)ShareTarget.Moments));
+    });
+
+    /// <summary>The room of a rehearsal, as it takes a child back that has left its game.</summary>
+    public void BackRoom() => InTheHall(static hall =>
+    {
+        hall.PlaySimulationRace1();
+        LC_RaceRoom.Instance.Hide();
+        LC_RaceRoom.Instance.BackRoom();
+    });
+
     protected override void OnFirstFrame()
     {
         PostInfo(RaseSignState.Sign);
         Moments("5");
+    }
+
+    private static void InTheHall(Action<LC_RaceHall> then) => ParkSamples.InTheHall(_ =>
+    {
+        LC_HttpMgr.Instance.IsRaceShow = true;
+        LC_RaceHall.Open();
+        Engine.Start(WhenDrawn(LC_RaceHall.Instance, then), LC_RaceHall.Instance);
+    });
+
+    private static IEnumerator<Wait> WhenDrawn(LC_RaceHall hall, Action<LC_RaceHall> then)
+    {
+        yield return Wait.Until(() => hall.signItem.Object.Visible);
+        hall.isDailyTasksShow = false;
+        hall.CloseDailyTasks();
+        then(hall);
+    }
+
+    private static void MakeUpEntrant()
+    {
+        var race = LC_RaceDataMgr.Instance;
+        var day = race.PhaseStartTime[RacePhase.Promotion];
+        (race.SpecialSignState, race.Race2_StartTime, race.Race2_EndTime) = (RaseSignState.Complete, day, day.AddHours(3));
+        (race.Race_Name, race.race_Sex, race.Race_CodeNumber) = ("朵朵", 0, "DZ0001");
     }
 
     private static JsonData Json(object value) => JsonData.Parse(JsonData.Write(value))!;

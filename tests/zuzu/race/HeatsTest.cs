@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using School;
+using SkiaSharp;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -73,6 +74,27 @@ public sealed class HeatsTest : HeatTest
         WaitFor(Gate);
     }
 
+    [Fact]
+    public void WhoComesAfterItsSlotIsKeptOutOfBothRaces()
+    {
+        EnterRace("2027-01-06", SampleChild);
+        Submit("camp");
+        Submit("profile", new() { ["name"] = "朵朵", ["sex"] = 0 });
+        foreach (var (date, line, words) in new[]
+        {
+            ("2027-01-16 11:01", "missed", "08:00-11:00\n比赛已结束"), ("2027-01-17", "not-promoted", "没有按时参加晋级赛"),
+        })
+        {
+            MoveTo(date);
+            CloseNotices();
+            Tap(Cover);
+            Wait(0.5);
+            Assert.Equal((line, false), (MascotSays, Sees(Room)));
+            Assert.Contains(words, Read($"{ParkTip}/txt_tip"));
+            Photograph($"heat-{line}");
+        }
+    }
+
     [Theory]
     [InlineData("2026-12-31", "race1SimulationPlayItem", "预选赛模拟", 4)]
     [InlineData("2027-01-14", "finalsItem", "总决赛模拟", 10)]
@@ -81,6 +103,8 @@ public sealed class HeatsTest : HeatTest
         EnterRace(date);
         School.Faults[ResultPath] = new Fault { Status = 500 };
         EnterRoom($"{Entries}/{entry}/btn");
+        var close = LC_RaceRoom.Inst!.sites[1].Object.Find("ready/btn_close")!;
+        Assert.InRange(close.Extent.Y * close.WorldScale.Y / LC_RaceRoom.Inst.Object.WorldScale.Y, 96, 140);
         WinRace();
         Assert.Equal((name + "成绩", ""), (ResultTitle, Read($"{Plain}/trouble")));
         ReturnToRoom();
@@ -100,12 +124,23 @@ public sealed class HeatsTest : HeatTest
         Tap($"{Ranked}/Btn_Share");
         WaitFor(() => shared.Count > 0);
         Assert.Equal("太棒了,我打败了75%的参赛者获得了晋级赛模拟排行第1名哦!", Read("RaceShareUI/Image_1/Text"));
+        AssertPosterLeadsToTheRules();
         ReturnToRoom(Ranked);
         LeaveRoom();
         Photograph("heat-ranking");
         Assert.Equal("Zuzu学堂", Read($"{Rank}/Ranking/Own/textSchool"));
         var fourth = Get<LongList>($"{Rank}/Ranking/List").Rows[3];
         Assert.Equal((false, "4"), (fourth.Find("index_icon")!.Visible, fourth.Find<Label>("textIndex")!.Text));
+    }
+
+    [Fact]
+    public void AnInvitationKeepsTheChildsIdToItself()
+    {
+        EnterRace("2027-01-03");
+        CloseNotices();
+        Tap($"{Steps}/successStep/btn_shareFriend");
+        WaitFor(() => shared.Count > 0);
+        AssertPosterLeadsToTheRules();
     }
 
     [Fact]
@@ -137,7 +172,7 @@ public sealed class HeatsTest : HeatTest
         Tap(Cover);
         RunInPark($"{ParkRoom}/btn_begin/Begin");
         WaitFor(ParkRoom);
-        Assert.Equal(Season.race_Stage - 1, Store.RoomLevel);
+        Assert.Equal((Season.race_Stage - 1, "自由训练"), (Store.RoomLevel, Read($"{ParkRoom}/title/Text")));
         Tap($"{ParkRoom}/btn_back");
         WaitFor($"{Rank}/Ranking/Own");
         PlayContestAndPark();
@@ -177,6 +212,12 @@ public sealed class HeatsTest : HeatTest
             }
         },
     };
+
+    private void AssertPosterLeadsToTheRules()
+    {
+        using var poster = SKBitmap.Decode(Assert.Single(shared));
+        Assert.EndsWith("/activity/divazav-introduce", Scanner.Read(poster));
+    }
 
     private void RunInPark(string begin)
     {

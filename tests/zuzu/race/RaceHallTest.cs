@@ -167,6 +167,9 @@ public sealed class RaceHallTest : SeasonTest
         CloseNotices();
         Refresh();
         Assert.True(!Sees(reminder) && Sees($"{upload}/current"));
+        Tap($"{Entries}/trainItem/sign/btn_addTeacher");
+        Assert.Equal("特训营辅导老师", Read($"{RaceHall}/teacherPanel/Paper/Title/Text"));
+        CloseNotices();
 
         Submit("profile", new() { ["name"] = "朵朵", ["sex"] = 0, ["photo"] = "bm8gcGljdHVyZQ==" });
         Refresh();
@@ -190,12 +193,20 @@ public sealed class RaceHallTest : SeasonTest
     [Fact]
     public void AChildThatNeverSignsUpKeepsItsWayToThePark()
     {
-        EnterRace("2026-12-31", SampleChild);
-        foreach (var date in new[] { "2027-01-02", "2027-01-14", "2027-01-16", "2027-01-17", "2027-01-18" })
+        const string outside = "registerInfoItem";
+        EnterRace("2026-12-26", SampleChild);
+        Assert.Equal("学习ID ****" + Global.userInfo.UID[^4..], Read($"{RaceHall}/userinfo/txt_id"));
+        foreach (var (date, step) in new[]
+        {
+            ("2026-12-27", "registerStep"), ("2026-12-31", outside), ("2027-01-02", outside), ("2027-01-06", "signStep"),
+            ("2027-01-14", outside), ("2027-01-16", outside), ("2027-01-17", outside), ("2027-01-18", outside),
+        })
         {
             MoveTo(date);
-            Assert.True(Sees($"{Steps}/registerInfoItem") && !Sees(Cover) && !Sees($"{Entries}/finalsItem"), date);
+            Assert.True(Sees($"{Steps}/{step}") && Sees($"{Entries}/normalPlayItem"), date);
+            Assert.False(Sees(Cover) || Sees($"{Entries}/finalsItem"), date);
         }
+        Photograph("race-tasks");
         Tap("Park/LC_DailyTasks/Content/Paper/Close");
         Tap($"{Entries}/normalPlayItem/btn");
         TapRoom(0);

@@ -91,6 +91,8 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
             return;
         }
         LC_LevelManager.Instance.LastLevel = int.TryParse(item.Name, out var room) ? room : 0;
+        // the race's training may have been left for the home page, past its room
+        Park.isFreeFrain = Client.isSpecialFreeFrain = false;
         Finger.Visible = false;
         HideRanking();
         OpenRoom(room);

@@ -40,7 +40,8 @@ public sealed class LC_Room : WaitingRoom<LC_Room>
         Park.RoomProgressMgr?.DoRefreshDataSource();
         noSteps.Visible = Park.IsLastRoom;
         m_isFirstEnter = firstEnter;
-        InitTitle(LC_LevelManager.Instance.GetBigLevelRoomName(room_level));
+        InitTitle(Park.isFreeFrain
+            ? LC_RaceDataMgr.Instance.RaceStepNames[RacePhase.Free] : LC_LevelManager.Instance.GetBigLevelRoomName(room_level));
         m_progressListView.SwichShow(false);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class LC_RaceHall
     public string url_raceRegister => Http.Page("/activity/pre-sign-up");
     public string url_raceRegister2 => Http.Page("/activity/pre-sign-up2");
 
-    /// <summary>The address of a page of the race for this child.</summary>
+    /// <summary>The address of a page of the race for this child. It holds the secret id, so it is never shared.</summary>
     public static string AddressOf(string page) => With(page, ("app", 1), UserId, Market);
 
     public void OpenUrl_Train()

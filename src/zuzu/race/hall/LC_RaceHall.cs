@@ -96,7 +96,7 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
     /// <summary>The card at the top: the learning id, and once the child is entered its name, number and face.</summary>
     public void InitUsetInfoItem()
     {
-        txt_id.Text = IsEntered ? Label.Literal(Race.Race_CodeNumber) : $"学习ID {Global.userInfo.UID}";
+        txt_id.Text = IsEntered ? Label.Literal(Race.Race_CodeNumber) : $"学习ID {MainUserInfo.Masked(Global.userInfo.UID)}";
         txt_receName.Object.Visible = raw_raceIcon.Object.Visible = IsEntered;
         Find(Page + "userinfo/name")!.Visible = Find(Page + "userinfo/face/icon")!.Visible = !IsEntered;
         if (!IsEntered)

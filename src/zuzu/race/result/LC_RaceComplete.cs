@@ -112,7 +112,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         if (ranking.Own is not { rank: var rank })
             return;
         var beaten = Math.Max(0, TotalItemCount - rank - 1) * 100 / TotalItemCount;
-        RaceShareUI.Instance.ShareRaceResults(Race.Race_Name, Race.Race_Avatar, LC_RaceHall.AddressOf(LC_RaceHall.Introduction),
+        RaceShareUI.Instance.ShareRaceResults(Race.Race_Name, Race.Race_Avatar, LC_RaceHall.Introduction,
             $"太棒了,我打败了{beaten}%的参赛者获得了{title.Replace("成绩", "")}第{rank + 1}名哦!");
     }
 

@@ -109,14 +109,16 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
     public override void Show()
     {
         base.Show();
-        (raceLevel.Object.Visible, startTip.Visible) = (true, false);
+        (raceLevel.Object.Visible, txt_title.Object.Parent!.Visible, startTip.Visible) = (true, true, false);
         raceLevel.RefreshLevelState();
     }
 
+    /// <summary>The counters come back too, in the place of the title; the badge still names the step.</summary>
     public override void BackRoom()
     {
         InitRoom(Race.CurrentRaceRoom, isFinals: false);
         base.BackRoom();
+        (raceLevel.Object.Visible, txt_title.Object.Parent!.Visible) = (Race.CurrentRaceRoom == RaceTimeLine.Special, false);
     }
 
     public override void SelfEnterSite()

@@ -122,8 +122,7 @@ public sealed partial class LC_RaceSign
 
     public void DoPostInfo() => Hall.OpenUrl_PostInfo();
 
-    public void ShareFriend() =>
-        RaceShareUI.Instance.ShareRace(Race.Race_Name, Race.Race_Avatar, LC_RaceHall.AddressOf(Hall.url_race));
+    public void ShareFriend() => RaceShareUI.Instance.ShareRace(Race.Race_Name, Race.Race_Avatar, Hall.url_race);
 
     private static string CampLine() => Race.SpecialSignState switch
     {

@@ -23,6 +23,7 @@ public sealed partial class LC_RaceSign
     [Child(Locks + "lock3")] private SceneObject obj_lock3 = null!;
     [Child(Locks + "lock4")] private SceneObject obj_lock4 = null!;
     [Child(Locks + "lock5")] private SceneObject obj_lock5 = null!;
+    [Child(Locks + "lockOut")] private SceneObject obj_lockOut = null!;
     [Child(Locks + "lockOver")] private SceneObject obj_lockOver = null!;
     [Child(Locks + "lock1/Text")] private Label txt_lock1Time = null!;
     [Child(Locks + "lock2/Slot")] private Label txt_lock2Time1 = null!;
@@ -127,7 +128,7 @@ public sealed partial class LC_RaceSign
 
     private void LockWithAward()
     {
-        Lock(lockAni_over, "not-promoted", Race.RaceAward == "" ? null : obj_lock5);
+        Lock(lockAni_over, "not-promoted", Race.RaceAward == "" ? obj_lockOut : obj_lock5);
         Text_lockTip3.Text = string.Format(scoreTip3, Label.Literal(Race.RaceAward));
     }
 }

@@ -70,7 +70,7 @@ public sealed partial class LC_RaceSign
         else if (Race.IsStepStart(RacePhase.Final) && !CanJoinRace3)
             LockWithAward();
         else if (isNext && !CanJoinRace3)
-            Lock(lockAni_normel, "not-promoted");
+            Lock(lockAni_normel, "not-promoted", obj_lockOut);
         else if (isNext && !Race.IsSelectRace3Time)
         {
             LockWithoutSlot(noSelectRace3TimeTip);
@@ -104,7 +104,6 @@ public sealed partial class LC_RaceSign
         LC_PersistentData.Instance.isFreeFrain = true;
         LC_LevelManager.Instance.LastLevel = Math.Clamp(Race.race_Stage - 1, 0, 1);
         LC_GameHall.Instance.OpenRoom(LC_LevelManager.Instance.LastLevel);
-        LC_Room.Instance.InitTitle(Race.RaceStepNames[RacePhase.Free]);
         LC_TopAmountBar.Instance.Show();
         LC_RaceRankDataMgr.Get.isNeedRefreshRank = true;
     });

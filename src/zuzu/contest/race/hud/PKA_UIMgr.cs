@@ -8,7 +8,7 @@ public abstract class PKA_UIMgr : Component
 {
     private const double RacersKnownAfter = 0.5;
     private const float MapWidth = 650, SkyHeight = 1440;
-    private const int FastLevel = 2, HighestPraise = 4, ShownOfId = 4;
+    private const int FastLevel = 2, HighestPraise = 4;
 
     private static readonly Vector2 skillsWayIn = new(-750, 0);
     private static readonly int[] skillIds = [PKA_SkillItem_1.Id, PKA_SkillItem_2.Id];
@@ -173,8 +173,7 @@ public abstract class PKA_UIMgr : Component
         ShowRecord();
     }
 
-    /// <summary>Whoever knows an id can act as that child, so the screen shows only its end.</summary>
-    private static string UserLine(string id) => $"用户ID:****{id[Math.Max(0, id.Length - ShownOfId)..]}";
+    private static string UserLine(string id) => $"用户ID:{MainUserInfo.Masked(id)}";
 
     private void Introduce()
     {

@@ -207,7 +207,9 @@ public sealed class RaceHallTest : SeasonTest
             Assert.False(Sees(Cover) || Sees($"{Entries}/finalsItem"), date);
         }
         Photograph("race-tasks");
-        Tap("Park/LC_DailyTasks/Content/Paper/Close");
+        Tap("Park/LC_DailyTasks/Content/Paper/List/Rows/0/btn_go");
+        Assert.Equal((true, false), (Sees(Hall), Sees(RaceHall)));
+        LC_RaceHall.Open();
         Tap($"{Entries}/normalPlayItem/btn");
         TapRoom(0);
         WaitFor("Park/LC_Room/Page");

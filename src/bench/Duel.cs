@@ -62,7 +62,7 @@ internal static class Duel
         return () => $"{card.GetQuestionStr()[at]}";
     }
 
-    private static void Enter(AppInWindow app, int row)
+    public static void Enter(AppInWindow app, int row)
     {
         PKA_GlobalData.QuestionIDOfCsv = row;
         var load = app.Scenes.LoadInBackground(PKA_GameMgr.SceneName);

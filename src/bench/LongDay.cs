@@ -24,7 +24,7 @@ internal static class LongDay
         app.Visit.Projector.Take(new(InputKind.Restored));
 
         var lessons = DataManager.Instance.WorldsData_ById.Values.Take(Lessons).ToList();
-        var held = lessons.ConvertAll(lesson => Visit(app, lesson));
+        var held = lessons.ConvertAll(lesson => Watch(app, lesson));
         yield return new("home again after one lesson: memory in use", held[0], "MB", 300);
         yield return new("  after ten", held[^1], "MB", 300);
         yield return new("  more than after the first", (held[^1] / held[0] - 1) * 100, "%", 10);
@@ -32,8 +32,8 @@ internal static class LongDay
 
     private static double Megabytes => Environment.WorkingSet / 1e6;
 
-    /// <summary>Watches the beginning of each part, and goes home.</summary>
-    private static double Visit(AppInWindow app, WorldInfo lesson)
+    /// <summary>Watches the beginning of each part, and goes home. The megabytes in use then.</summary>
+    public static double Watch(AppInWindow app, WorldInfo lesson)
     {
         var hand = app.Visit.Hand;
         var download = ABManager.Instance.GetWorldDownLoad(lesson.worldNum, lesson, LevelAbType.Common);

@@ -30,7 +30,7 @@ internal static class OxQuizRun
         yield return new("  frames from a key to its digit", keys.Max(), "frames", 1);
         yield return new("  from leaving to the page's first frame", Leave(app), "ms", 300);
 
-        var held = Enumerable.Range(0, Runs).Select(_ => HeldAfterRun(app)).ToList();
+        var held = Enumerable.Range(0, Runs).Select(_ => Play(app)).ToList();
         yield return new("  memory in use after ten more runs", held[^1], "MB", 350);
         yield return new("  more than after the second", (held[^1] / held[1] - 1) * 100, "%", 10);
     }
@@ -79,7 +79,8 @@ internal static class OxQuizRun
         return app.Frame() + app.Frame();
     }
 
-    private static double HeldAfterRun(AppInWindow app)
+    /// <summary>A run of one question. The megabytes in use after it.</summary>
+    public static double Play(AppInWindow app)
     {
         Enter(app);
         var engine = app.Visit.App.Engine;

@@ -5,6 +5,7 @@ using Stage;
 Dictionary<string, Func<IEnumerable<Figure>>> subjects = new()
 {
     ["day"] = LongDay.Figures,
+    ["round"] = AllRooms.Figures,
     ["home"] = Home,
     ["recommend"] = Recommendations.Measure,
     ["exercises"] = Exercises,

@@ -12,12 +12,21 @@ public sealed class Art
     /// <summary>The greatest pixel that something can be seen through: alpha is its highest byte.</summary>
     private const uint AlmostOpaque = 0xFEFFFFFF;
 
+    /// <summary>A picture of so many square units takes a megabyte or so.</summary>
+    private const float BigFrom = 500_000;
+
     private readonly Func<byte[]?> read;
     private readonly Lock gate = new();
     private readonly float density;
     private Task<SKImage?>? reading;
+    private Task<SKImage?>? taken;
     private SKImage? image;
+
+    /// <summary>The pixels of a big picture in the memory of OpenGL; while it is drawn only there, they are nowhere else.</summary>
+    private SKImage? texture;
+
     private float sharpness;
+    private bool hasLeft;
 
     internal Art(string name, Vector2 size, Func<byte[]?> read, float density = 1, SKRectI slices = default)
     {
@@ -49,6 +58,9 @@ public sealed class Art
     internal long LastWanted { get; private set; }
 
     internal bool IsInMemory => reading != null;
+
+    /// <summary>One of the library's that is worth the trouble of not holding it twice, or longer than it is needed.</summary>
+    internal bool IsBig => Shelf != null && !hasLeft && Size.X * Size.Y >= BigFrom;
 
     /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>
     public static Art? Decode(string name, byte[] bytes)
@@ -105,28 +117,58 @@ public sealed class Art
     /// <summary>The pixels; waits for them only when there are none at all yet.</summary>
     internal SKImage? Pixels(float scale)
     {
-        Prepare(scale);
-        if (image == null || reading!.IsCompleted || Engine.Current.Library.WaitsForPixels)
-            Take(reading!.Result);
-        else
-            Engine.Current.Painter.DrawAnew();
-        return image;
+        Fetch(scale);
+        return image ??= texture?.ToRasterImage();
+    }
+
+    /// <summary>The pixels, to be drawn on a canvas now.</summary>
+    internal SKImage? Pixels(float scale, SKCanvas canvas)
+    {
+        if (!IsBig || canvas.Context is not GRContext gl)
+            return Pixels(scale);
+        Fetch(scale);
+        if (texture == null && (texture = image?.ToTextureImage(gl, mipmapped: false, budgeted: false)) != null)
+            Drop(ref image);
+        return texture ?? image;
+    }
+
+    /// <summary>Takes the pixels back from OpenGL: only the main thread may free them there, and soon nobody sees to that.</summary>
+    internal void LeaveLibrary()
+    {
+        (hasLeft, image) = (true, image ?? texture?.ToRasterImage());
+        Drop(ref texture);
     }
 
     /// <summary>Gives the memory back; the pixels are read again when they are needed.</summary>
     internal void Forget()
     {
-        reading = null;
-        image?.Dispose();
-        image = null;
+        reading = taken = null;
+        Drop(ref image);
+        Drop(ref texture);
     }
 
-    private void Take(SKImage? fresh)
+    private static void Drop(ref SKImage? pixels)
     {
-        if (fresh == null || fresh == image)
+        pixels?.Dispose();
+        pixels = null;
+    }
+
+    private void Fetch(float scale)
+    {
+        Prepare(scale);
+        if ((image ?? texture) == null || reading!.IsCompleted || Engine.Current.Library.WaitsForPixels)
+            Take(reading!);
+        else
+            Engine.Current.Painter.DrawAnew();
+    }
+
+    private void Take(Task<SKImage?> read)
+    {
+        if (read == taken || read.Result is not { } fresh)
             return;
-        image?.Dispose();
-        image = fresh;
+        Drop(ref image);
+        Drop(ref texture);
+        (taken, image) = (read, fresh);
     }
 
     private SKImage? Load(float wanted)
@@ -147,13 +189,13 @@ public sealed class Art
 
     private SKImage? Read(byte[] file, float wanted)
     {
-        using var full = SKImage.FromEncodedData(file);
+        using var full = Unpack(file);
         if (full == null)
             return null;
         var info = new SKImageInfo(
             Math.Max(1, (int)MathF.Round(Size.X * wanted)), Math.Max(1, (int)MathF.Round(Size.Y * wanted)),
             SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var pixels = new SKBitmap(info);
+        using var pixels = PixelMemory.Lasting(info);
         using var map = pixels.PeekPixels();
         var smooth = full.Width > info.Width * 1.01f ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest) : default;
         if (!full.ScalePixels(map, smooth))
@@ -162,6 +204,20 @@ public sealed class Art
         IsOpaque = !map.GetPixelSpan<uint>().ContainsAnyInRange(0u, AlmostOpaque);
         pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
+    }
+
+    /// <summary>A file that is cut short gives what it has.</summary>
+    private static SKImage? Unpack(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is not { EncodedOrigin: SKEncodedOrigin.TopLeft })
+            return SKImage.FromEncodedData(data);
+        using var pixels = PixelMemory.Passing(codec.Info.WithColorType(SKColorType.Rgba8888).WithAlphaType(SKAlphaType.Premul));
+        var result = codec.GetPixels(pixels.Info, pixels.GetPixels());
+        pixels.SetImmutable();
+        return result is SKCodecResult.Success or SKCodecResult.IncompleteInput or SKCodecResult.ErrorInInput
+            ? SKImage.FromBitmap(pixels) : null;
     }
 
     private static bool IsEdgeClear(SKPixmap map)

@@ -10,7 +10,6 @@ public sealed class Picture : Visual, IRimmed
     private static readonly float[] Greying =
         [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0];
 
-    private readonly SKPaint paint = new() { IsAntialias = true };
     private Rim? rim;
     private (SKPath? Path, SKRect Area, int Version) slice;
     private Art? art;
@@ -136,9 +135,18 @@ public sealed class Picture : Visual, IRimmed
 
     public override Vector2? OwnSize => art?.Size;
 
+    /// <summary>Made at its first use: the pictures of templates are never drawn.</summary>
+    private SKPaint Brush => field ??= new();
+
     /// <summary>Its whole rectangle is painted over.</summary>
     internal bool HidesWhatIsBehind =>
         (art == null || art.IsOpaque && fit != Fit.Inside) && Ink.Alpha == 255 && rim == null && (fill == Fill.Whole || amount == 1);
+
+    protected internal override void OnRemoved()
+    {
+        if (art is { IsBig: true })
+            Engine.Leftovers.Add(art);
+    }
 
     protected internal override SKRect Reach(Vector2 size) => rim == null ? base.Reach(size) : SKRect.Inflate(base.Reach(size), RimWidth + 1, RimWidth + 1);
 
@@ -166,17 +174,17 @@ public sealed class Picture : Visual, IRimmed
         if (art == null)
         {
             Tint(SKColors.White);
-            paint.IsAntialias = true;
-            paint.Color = Ink.WithAlpha(alpha);
-            canvas.DrawRect(area, paint);
+            Brush.IsAntialias = true;
+            Brush.Color = Ink.WithAlpha(alpha);
+            canvas.DrawRect(area, Brush);
             return;
         }
-        if (art.Pixels(Library.Sharpness) is not { } pixels)
+        if (art.Pixels(Library.Sharpness, canvas) is not { } pixels)
             return;
         Tint(Ink.WithAlpha(255));
-        paint.Color = SKColors.White.WithAlpha(alpha);
-        paint.IsAntialias = !art.HasClearEdge;
-        Paint(canvas, pixels, area, paint);
+        Brush.Color = SKColors.White.WithAlpha(alpha);
+        Brush.IsAntialias = !art.HasClearEdge;
+        Paint(canvas, pixels, area, Brush);
     }
 
     /// <summary>Draws the picture's shape in one colour.</summary>
@@ -184,7 +192,7 @@ public sealed class Picture : Visual, IRimmed
     {
         if (art == null)
             canvas.DrawRect(area, shape);
-        else if (art.Pixels(Library.Sharpness) is { } pixels)
+        else if (art.Pixels(Library.Sharpness, canvas) is { } pixels)
             Paint(canvas, pixels, area, shape);
     }
 
@@ -201,8 +209,8 @@ public sealed class Picture : Visual, IRimmed
         if (tinted == (colour, Grey))
             return;
         tinted = (colour, Grey);
-        paint.ColorFilter?.Dispose();
-        paint.ColorFilter = Grey ? SKColorFilter.CreateColorMatrix(Greying)
+        Brush.ColorFilter?.Dispose();
+        Brush.ColorFilter = Grey ? SKColorFilter.CreateColorMatrix(Greying)
             : colour == SKColors.White ? null : SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate);
     }
 

@@ -57,7 +57,10 @@ public sealed class Library : IDisposable
     {
         shelves = [.. shelves.Where(each => each != shelf)];
         foreach (var art in arts.Values.Where(art => art.Shelf == shelf).ToList())
+        {
             arts.TryRemove(art.Name, out _);
+            art.LeaveLibrary();
+        }
         foreach (var path in shelf.Paths)
             if (Path.ChangeExtension(path, null).Split('/', 2) is [var kind, var name])
                 Forget(kind, name);
@@ -211,14 +214,14 @@ public sealed class Library : IDisposable
     {
         if (!seen.Add(file) || Read(file) is not { } text)
             return;
+        if (file.StartsWith("puppets/", StringComparison.Ordinal) && Path.ChangeExtension(file, null) + "/" is var parts)
+            found.UnionWith(arts.Values.Where(part => part.Name.StartsWith(parts, StringComparison.Ordinal)));
         foreach (var name in Encoding.UTF8.GetString(text).Split('"').Where((_, i) => i % 2 == 1).Distinct())
         {
             if (arts.TryGetValue(name, out var art))
                 found.Add(art);
             Gather($"templates/{name}.xml", found, seen);
             Gather($"puppets/{name}.xml", found, seen);
-            if (seen.Contains($"puppets/{name}.xml"))
-                found.UnionWith(arts.Values.Where(part => part.Name.StartsWith($"puppets/{name}/", StringComparison.Ordinal)));
         }
     }
 

@@ -9,11 +9,12 @@ internal sealed class Member
 
     private readonly MemberInfo source;
 
-    private Member(MemberInfo source) => this.source = source;
+    private Member(MemberInfo source) =>
+        (this.source, Required) = (source, source.GetCustomAttribute<StoredAttribute>() is { Required: true });
 
     public string Name => source.Name;
     public Type Type => source is FieldInfo plain ? plain.FieldType : ((PropertyInfo)source).PropertyType;
-    public bool Required => source.GetCustomAttribute<StoredAttribute>() is { Required: true };
+    public bool Required { get; }
 
     public object? Get(object owner) => source is FieldInfo plain ? plain.GetValue(owner) : ((PropertyInfo)source).GetValue(owner);
 

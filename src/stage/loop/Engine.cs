@@ -22,6 +22,7 @@ public sealed class Engine : IDisposable
         Scenes = new Scenes(this);
         Painter = new Painter(this);
         Input = new Input(this);
+        Leftovers = new Leftovers(this);
     }
 
     /// <summary>What the program decides before the first frame.</summary>
@@ -79,6 +80,7 @@ public sealed class Engine : IDisposable
     internal int CalmPages { get; set; }
 
     internal Func<SoundSource, bool>? Silenced { get; private set; }
+    internal Leftovers Leftovers { get; }
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();

@@ -17,7 +17,7 @@ public static class Memory
     private const int KeptFree = 16 << 20;
 
     // options of the C library's mallopt
-    private const int TrimThreshold = -1, MappingThreshold = -3, MostArenas = -8;
+    private const int TrimThreshold = -1, MappingThreshold = -3;
 
     /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
     internal static void Bound()
@@ -28,7 +28,6 @@ public static class Memory
             return;
         _ = mallopt(MappingThreshold, OwnMappingFrom);
         _ = mallopt(TrimThreshold, KeptFree);
-        _ = mallopt(MostArenas, 2);
     }
 
     /// <summary>Gives back what the scene before has left. It takes a frame or two, so it is for the moment of a change.</summary>

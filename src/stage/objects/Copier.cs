@@ -1,10 +1,13 @@
 using System.Collections;
+using System.Collections.Concurrent;
 
 namespace Stage;
 
 /// <summary>Copies a tree as it stands: stored fields go along, references inside the tree point into the copy.</summary>
 internal static class Copier
 {
+    private static readonly ConcurrentDictionary<Type, bool> Records = [];
+
     /// <summary>The copy belongs to no scene yet.</summary>
     public static SceneObject Copy(SceneObject original)
     {
@@ -67,5 +70,5 @@ internal static class Copier
 
     /// <summary>Plain data written in scene files, as against objects, pictures and sounds that many share.</summary>
     private static bool IsRecord(Type type) =>
-        type.IsDefined(typeof(RecordAttribute), inherit: true);
+        Records.GetOrAdd(type, static type => type.IsDefined(typeof(RecordAttribute), inherit: true));
 }

@@ -42,6 +42,11 @@ public abstract class Display : IDisposable
     {
     }
 
+    /// <summary>Lets go of the room of pictures that were forgotten.</summary>
+    internal virtual void GiveBackPictures()
+    {
+    }
+
     protected abstract bool Open(Uri address);
 
     public abstract void Dispose();

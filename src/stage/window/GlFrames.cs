@@ -78,6 +78,9 @@ internal sealed unsafe class GlFrames : IFrames
     /// <summary>Frees the pictures that nothing has drawn for a moment.</summary>
     public void Purge() => context.PurgeUnusedResources(100);
 
+    /// <summary>Frees the room that is kept for pictures to come.</summary>
+    public void PurgeSpare() => context.PurgeUnlockedResources(scratchResourcesOnly: true);
+
     public void Dispose()
     {
         picture?.Dispose();

@@ -110,6 +110,8 @@ public sealed class Projector(Engine engine, Display display)
         }
         else if (allocated - before > OfAPage)
             GC.Collect(0);
+        else if (engine.Leftovers.Sweep())
+            display.GiveBackPictures();
     }
 
     /// <summary>Tells the app of one thing that happened to its window.</summary>

@@ -106,6 +106,8 @@ public sealed unsafe class WindowDisplay : Display
         Memory.GiveBack();
     }
 
+    internal override void GiveBackPictures() => (frames as GlFrames)?.PurgeSpare();
+
     protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
     public override void Dispose()

@@ -19,12 +19,13 @@ public sealed class ArtTest : StageTest
             switch (path)
             {
                 case "pictures.tsv":
-                    return "leaf\t100\t100\t0\t0\t0\t0\t1\ntorn\t100\t100\t0\t0\t0\t0\t1\nlost\t100\t100\t0\t0\t0\t0\t1\n"u8.ToArray();
+                    return "leaf\t100\t100\t0\t0\t0\t0\t1\ntorn\t100\t100\t0\t0\t0\t0\t1\nlost\t100\t100\t0\t0\t0\t0\t1\n"u8.ToArray()
+                        .Concat("lawn\t1000\t1000\t0\t0\t0\t0\t1\n"u8.ToArray()).ToArray();
                 case "pictures/torn.png":
                     return [1, 2, 3];
                 case "pictures/lost.png":
                     throw new InvalidDataException("the bundle is damaged here");
-                case "pictures/leaf.png":
+                case "pictures/leaf.png" or "pictures/lawn.png":
                     Reads++;
                     using (var leaf = new SKBitmap(100, 100))
                     {
@@ -57,6 +58,34 @@ public sealed class ArtTest : StageTest
         Frames(2);
         Assert.Equal(SKColors.Green, Colour(960, 540));
         Assert.Equal((1f, true, 1), (load.Progress, load.Done, album.Reads));
+    }
+
+    [Fact]
+    public void ABigPictureIsForgottenAfterTheLastObjectThatHasItAndComesAgain()
+    {
+        Engine.Library.Add(new Album());
+        using var display = new HeadlessDisplay(960, 540);
+        var (projector, lawn) = (new Projector(Engine, display), Engine.Library.Art("lawn"));
+        Show("""<Picture name="First" art="lawn"/><Picture name="Hidden" art="lawn" visible="false"/>""");
+        var (first, hidden) = (Find("First"), Find("Hidden"));
+        Assert.True(IsHeldAfter(first.Remove));
+
+        hidden.Visible = true;
+        Assert.False(IsHeldAfter(hidden.Remove));
+
+        Engine.Scenes.Make("Again").Add<Picture>().Art = lawn;
+        Assert.Equal(SKColors.Green, Colour(960, 540));
+
+        bool IsHeldAfter(Action change)
+        {
+            change();
+            for (var frame = 0; frame < 120; frame++)
+            {
+                Engine.Frame();
+                projector.Draw();
+            }
+            return lawn.IsInMemory;
+        }
     }
 
     [Theory]

@@ -19,6 +19,9 @@ public static class Memory
     // options of the C library's mallopt
     private const int TrimThreshold = -1, MappingThreshold = -3;
 
+    /// <summary>Counts up with every <see cref="Collect"/>.</summary>
+    internal static int Collections { get; private set; }
+
     /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
     internal static void Bound()
     {
@@ -40,6 +43,7 @@ public static class Memory
     /// <summary>Gives back all that nobody holds any more, for example after a list of pictures was built anew.</summary>
     public static void Collect()
     {
+        Collections++;
         GC.Collect();
         ReturnPictures();
     }

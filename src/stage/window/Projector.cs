@@ -20,6 +20,7 @@ public sealed class Projector(Engine engine, Display display)
 
     private double touched;
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
+    private int collected;
     private SceneObject? typedInto;
     private Scene? tidiedFor;
     private bool minimised;
@@ -99,12 +100,12 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>A frame that built a page is late anyway: memory is tidied now, and not while the page moves in.</summary>
     private void TidyUp()
     {
-        var before = allocated;
-        allocated = GC.GetAllocatedBytesForCurrentThread();
+        var (before, collectedBefore) = (allocated, collected);
+        (allocated, collected) = (GC.GetAllocatedBytesForCurrentThread(), Memory.Collections);
         if (tidiedFor != engine.Scenes.Active)
         {
-            // not while the program starts
-            if (tidiedFor != null && engine.Scenes.Coming == null)
+            // not while the program starts, and not after a scene that has just done it by itself
+            if (tidiedFor != null && engine.Scenes.Coming == null && collected == collectedBefore)
                 display.GiveBackMemory();
             tidiedFor = engine.Scenes.Active;
         }

@@ -66,15 +66,15 @@ public sealed class ArtTest : StageTest
         Engine.Library.Add(new Album());
         using var display = new HeadlessDisplay(960, 540);
         var (projector, lawn) = (new Projector(Engine, display), Engine.Library.Art("lawn"));
-        Show("""<Picture name="First" art="lawn"/><Picture name="Hidden" art="lawn" visible="false"/>""");
-        var (first, hidden) = (Find("First"), Find("Hidden"));
+        var (first, hidden) = (Put(), Put());
+        hidden.Visible = false;
         Assert.True(IsHeldAfter(first.Remove));
-
-        hidden.Visible = true;
         Assert.False(IsHeldAfter(hidden.Remove));
 
-        Engine.Scenes.Make("Again").Add<Picture>().Art = lawn;
+        Put();
         Assert.Equal(SKColors.Green, Colour(960, 540));
+
+        SceneObject Put() => Engine.Scenes.Make("Lawn").Add<Picture>(picture => picture.Art = lawn).Object;
 
         bool IsHeldAfter(Action change)
         {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using School;
 using Stage;
 using Zuzu;
@@ -9,6 +10,7 @@ namespace Start;
 public sealed class Visit : IDisposable
 {
     private const int CodeLength = 6;
+    private const int StrokeFrames = 60;
 
     private readonly VisitPlan plan;
     private readonly DirectoryInfo? ownFolder;
@@ -65,6 +67,18 @@ public sealed class Visit : IDisposable
         Hand.WaitFor(() => unreadMessage != null);
         Hand.Type(unreadMessage![^CodeLength..]);
         unreadMessage = null;
+    }
+
+    /// <summary>Writes the digit that an object shows and is named after.</summary>
+    public void Write(string path)
+    {
+        Hand.WaitFor(path);
+        var digit = App.Engine.Scenes.FindPath(path)!;
+        foreach (var stroke in Handwriting.Of(int.Parse(digit.Name, CultureInfo.InvariantCulture)).Strokes)
+        {
+            var places = Enumerable.Range(0, StrokeFrames + 1).Select(frame => stroke.At(stroke.Length * frame / StrokeFrames));
+            Hand.Stroke([.. places.Select(digit.ToScreen)], Clock.FrameStep);
+        }
     }
 
     /// <summary>What the screen shows now, as a PNG file.</summary>

@@ -27,6 +27,8 @@ internal sealed class Wishes
           --drag FROM TO       drags an object onto another
           --type TEXT          types on the keyboard
           --code               waits for the code of a login, and types it
+          --gate               holds the number that the adults' gate asks for
+          --write PATH         writes the digit that an object shows, stroke by stroke
           --wait SECONDS       lets the app run
           --await PATH         lets the app run until an object is there
           --time               says how long ago the program started, and how much memory it uses
@@ -38,6 +40,8 @@ internal sealed class Wishes
         ["--drag"] = (2, (visit, words) => visit.Hand.Drag(words[0], words[1])),
         ["--type"] = (1, (visit, words) => visit.Hand.Type(words[0])),
         ["--code"] = (0, (visit, _) => visit.TypeCode()),
+        ["--gate"] = (0, (visit, _) => Gate.Pass(visit)),
+        ["--write"] = (1, (visit, words) => visit.Write(words[0])),
         ["--wait"] = (1, (visit, words) => visit.Hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
         ["--await"] = (1, (visit, words) => visit.Hand.WaitFor(words[0])),
         ["--time"] = (0, (_, _) => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),

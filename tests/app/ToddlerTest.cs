@@ -1,5 +1,6 @@
 using System.Numerics;
 using Stage;
+using Start;
 using Zuzu;
 
 namespace Tests.App;
@@ -52,7 +53,7 @@ public sealed class ToddlerTest : SampleChildTest
         ["parents"] = static test =>
         {
             test.Tap($"{Page}/btn_userinfo");
-            Zuzu.Parents.Gate.Pass(test.Visit);
+            Gate.Pass(test.Visit);
         },
         ["story"] = static test =>
         {

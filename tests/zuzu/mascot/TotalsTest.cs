@@ -29,7 +29,7 @@ public sealed class TotalsTest : ParkTest
         Tap($"{Gifts}/Slots/1/Btn_CanBuy");
         Tap($"{Pay}/Btn_Sec_2");
         Tap($"{Pay}/Btn_Submit");
-        Parents.Gate.Pass(Visit);
+        Start.Gate.Pass(Visit);
         WaitFor(() => Totals == ("55", "2"));
         Scenes.All<TipPanel>().Single(static panel => panel.Object.Showing).Yes!.Click();
         Tap("ExChangeUI/MyOrderUI/Paper/Btn_Close");

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Stage;
+using Start;
 using Tests.App;
 using Zuzu;
 

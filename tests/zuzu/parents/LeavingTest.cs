@@ -1,5 +1,6 @@
 using System.Text;
 using School;
+using Start;
 using Zuzu;
 
 namespace Tests.Zuzu.Parents;

@@ -1,5 +1,6 @@
 using School;
 using Stage;
+using Start;
 using Tests.App;
 using Zuzu;
 

@@ -1,11 +1,10 @@
 using Stage;
-using Start;
 using Zuzu;
 
-namespace Tests.Zuzu.Parents;
+namespace Start;
 
 /// <summary>What a parent does at the adult gate.</summary>
-internal static class Gate
+public static class Gate
 {
     public const string Panel = "VerifyPager_New/VerifyPage/Panel/Image";
 

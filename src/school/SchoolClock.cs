@@ -21,14 +21,4 @@ public sealed class SchoolClock(Func<DateTimeOffset> now)
     public static DateTimeOffset? Read(string text) =>
         DateTime.TryParseExact(text.Contains(' ') ? text : $"{text} 10:00", "yyyy-MM-dd H:mm", CultureInfo.InvariantCulture,
             DateTimeStyles.None, out var moment) && moment.Year >= 1970 ? new DateTimeOffset(moment, Beijing) : null;
-
-    /// <summary>The first second of the day in Beijing that holds the given one.</summary>
-    public static long DayStart(long seconds) => seconds - (seconds + (long)Beijing.TotalSeconds) % 86400;
-
-    /// <summary>The first second of the week, which begins on Monday.</summary>
-    public static long WeekStart(long seconds)
-    {
-        var day = DateTimeOffset.FromUnixTimeSeconds(seconds).ToOffset(Beijing).DayOfWeek;
-        return DayStart(seconds) - ((int)day + 6) % 7 * 86400L;
-    }
 }

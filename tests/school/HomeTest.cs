@@ -69,7 +69,7 @@ public sealed class HomeTest : SchoolTest
     private async Task<int> LessonsOfToday(Child child, int course)
     {
         var info = (await Post($"{School.Api}/api/lesson/get_course_info/", child, new() { ["lessons_id"] = course })).Data;
-        var today = SchoolClock.DayStart(School.Clock.Seconds);
+        var today = SchoolCalendar.DayStart(School.Clock.Seconds);
         return info["course_info"]!["zhangjie_info"]!.AsArray().SelectMany(chapter => chapter!["world_info"]!.AsArray())
             .Count(lesson => (long)lesson!["report_create_time"]! >= today);
     }

@@ -89,7 +89,7 @@ sealed class Gifts(SchoolServer school) : Area(school)
     }
 
     /// <summary>The source under which the ledger keeps today's exchange of a gift.</summary>
-    private string Today(Gift gift) => $"gift {gift.Id} {SchoolClock.DayStart(Now)}";
+    private string Today(Gift gift) => $"gift {gift.Id} {SchoolCalendar.DayStart(Now)}";
 
     private sealed record Price(int Energy, int Coin);
 

@@ -6,7 +6,7 @@ namespace School.Areas;
 /// <summary>The home page: the courses that there are and those that the child owns.</summary>
 sealed class Home(SchoolServer school) : Area(school)
 {
-    private const int Day = 86400;
+    private const int Day = SchoolCalendar.SecondsADay;
     private const int Year = 365 * Day;
 
     /// <summary>The number of the trial class; it has no end, and a card of its own for the teacher.</summary>
@@ -148,7 +148,7 @@ sealed class Home(SchoolServer school) : Area(school)
 
     private static JsonObject TermOf(Package package)
     {
-        var start = SchoolClock.DayStart(package.Since);
+        var start = SchoolCalendar.DayStart(package.Since);
         return new JsonObject
         {
             ["id"] = package.Type == 0 ? Trial : package.Course.Id,

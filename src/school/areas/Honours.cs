@@ -25,7 +25,7 @@ sealed class Honours(SchoolServer school) : Area(school)
     private bool HasFinished(string user) => School.Area<Home>().PackagesOf(user).Where(IsOfferedFor).Any(package =>
     {
         var studied = School.Area<Study>().Of(user, package.Course.Id);
-        var until = Math.Min(SchoolClock.DayStart(Now), Deadline(package));
+        var until = Math.Min(SchoolCalendar.DayStart(Now), Deadline(package));
         return package.Course.Lessons.All(lesson =>
             studied.GetValueOrDefault(lesson.World) is { IsLearned: true } study && study.ReportTime < until);
     });
@@ -33,6 +33,6 @@ sealed class Honours(SchoolServer school) : Area(school)
     /// <summary>A trial class has none.</summary>
     private long Deadline(Package package) =>
         package.Type != 0 && long.TryParse((string?)School.Courses.Words["FinishCXKTime"], out var seconds)
-            ? SchoolClock.WeekStart(package.Since) + seconds
+            ? SchoolCalendar.WeekStart(package.Since) + seconds
             : long.MaxValue;
 }

@@ -6,7 +6,7 @@ namespace School.Areas;
 sealed class Plans(SchoolServer school) : Area(school)
 {
     private const int LessonsPerWeek = 2;
-    private const int Week = 7 * 86400;
+    private const int Week = SchoolCalendar.SecondsAWeek;
 
     public override void AddToHome(string user, JsonObject home)
     {
@@ -22,7 +22,7 @@ sealed class Plans(SchoolServer school) : Area(school)
     public JsonObject Of(string user, Package package)
     {
         var course = package.Course;
-        var start = SchoolClock.WeekStart(package.Since);
+        var start = SchoolCalendar.WeekStart(package.Since);
         var studied = School.Area<Study>().Of(user, course.Id);
         var weeks = WeeksOf(package).Select((lessons, week) => WeekOf(start + week * Week, lessons)).ToArray();
         return new JsonObject

@@ -8,7 +8,7 @@ namespace School.Areas;
 /// </summary>
 sealed class SampleChildren(SchoolServer school) : Area(school)
 {
-    private const int Day = 86400;
+    private const int Day = SchoolCalendar.SecondsADay;
     private const int FirstMonthOfSchool = 9;
     private const int AgeInLowestGrade = 4;
 

@@ -5,8 +5,6 @@ namespace School.Areas;
 /// <summary>The contest's ranking, and what its places win.</summary>
 sealed class ContestPrizes(SchoolServer school) : Area(school)
 {
-    private const int MostListed = 50;
-
     /// <summary>Where the prize of an entry stands.</summary>
     private const int Undecided = 0, ToAnnounce = 1, Settled = 2;
 
@@ -65,21 +63,20 @@ sealed class ContestPrizes(SchoolServer school) : Area(school)
     private static string Source(ContestWeek week) => $"contest {week.Id}";
 
     /// <summary>Place 0 for who is not ranked.</summary>
-    private static (int Place, ContestTry Best) Standing(List<ContestTry> ranked, string user) =>
-        ranked.FindIndex(each => each.User == user) is >= 0 and var index ? (index + 1, ranked[index]) : (0, ContestTry.Nothing);
+    private static (int Place, ContestTry Best) Standing(Ranking<ContestTry> ranked, string user) =>
+        (ranked.PlaceOf(user), ranked.BestOf(user) ?? ContestTry.Nothing);
 
     private List<ContestWeek> Weeks(string user, int prize) => Store.List(
         $"select contest from contest_entries where user_id = {user} and prize = {prize} order by contest desc",
         static row => ContestWeek.OfId(row.GetInt64(0)));
 
     /// <summary>The best try of each child in the same stage as this one.</summary>
-    private List<ContestTry> Ranked(string user, ContestWeek week) =>
-    [
-        .. ContestTry.InOrder(Store.List($"""
+    private Ranking<ContestTry> Ranked(string user, ContestWeek week) => new(
+        ContestTry.InOrder(Store.List($"""
             select id, user_id, score, hundredths from contest_tries join contest_entries using (user_id, contest)
             where contest = {week.Id} and stage = {Contests.StageOf(user, week)}
-            """, ContestTry.Read)).DistinctBy(static each => each.User),
-    ];
+            """, ContestTry.Read)),
+        static each => each.User);
 
     private bool Pay(string user, ContestWeek week) =>
         Won(user, week) is var (energy, coin) && Ledger.Earn(user, Source(week), energy, coin) > 0;
@@ -88,19 +85,19 @@ sealed class ContestPrizes(SchoolServer school) : Area(school)
     {
         var ranked = Ranked(call.User, week);
         var (place, best) = Standing(ranked, call.User);
-        var rows = ranked.Take(MostListed).Select((each, index) =>
+        var rows = ranked.Top((rank, each) =>
         {
             var (name, avatar) = School.Area<Profiles>().ForOthers(each.User);
             return new JsonObject
             {
                 ["user"] = new JsonObject { ["baby_name"] = name, ["user_icon_image"] = avatar },
-                ["parkour_contest_ranking"] = each.ToJson(("ranking", index + 1)),
+                ["parkour_contest_ranking"] = each.ToJson(("ranking", rank)),
             };
         });
         var own = place > 0 ? best.ToJson(("ranking", place)) : best.ToJson();
         return new JsonObject
         {
-            ["all_ranking"] = new JsonArray([.. rows]),
+            ["all_ranking"] = rows,
             ["user_ranking_info"] = new JsonObject { ["parkour_contest_ranking"] = own },
         };
     }
@@ -109,13 +106,13 @@ sealed class ContestPrizes(SchoolServer school) : Area(school)
     {
         var ranked = Ranked(call.User, week);
         var (place, best) = Standing(ranked, call.User);
-        var rows = ranked.Take(MostListed).Select((each, index) => each.ToJson(
-            ("place", index + 1),
+        var rows = ranked.Top((rank, each) => each.ToJson(
+            ("place", rank),
             ("name", School.Area<Profiles>().ForOthers(each.User).Name),
-            ("picture", index < 3 ? $"/pictures/prize/medal-{index + 1}.png" : "/pictures/ui/star.png"),
+            ("picture", rank <= 3 ? $"/pictures/prize/medal-{rank}.png" : "/pictures/ui/star.png"),
             ("time", TimeSpan.FromMilliseconds(each.Hundredths * 10L).ToString(@"mm\:ss\.ff", null))));
         return best.ToJson(("place", place), ("contest", week.Name), ("isFinal", School.Clock.Now >= week.Ranking),
-            ("count", ranked.Count), ("rows", new JsonArray([.. rows])));
+            ("count", ranked.Count), ("rows", rows));
     }
 
     private Answer Claim(Call call, ContestWeek week)

@@ -5,7 +5,7 @@ namespace School.Areas;
 /// <summary>Each child's best run of a day of the festival, and the Ox that the first three win.</summary>
 sealed class FestivalRanking(SchoolServer school) : Area(school)
 {
-    private const int MostListed = 50, Winners = 3;
+    private const int Winners = 3;
 
     /// <summary>A child may be alone in the ranking, so a place is not enough to win.</summary>
     private const int FewestToWin = 10;
@@ -19,15 +19,15 @@ sealed class FestivalRanking(SchoolServer school) : Area(school)
     public JsonObject Reply(string user, int paidPlace = 0)
     {
         var ranking = Ranking(Festival.Today.Id());
-        var own = ranking.Find(best => best.User == user);
+        var own = ranking.BestOf(user);
         return new JsonObject
         {
             ["user_rank_zbs"] = new JsonObject
             {
-                ["current_rank"] = ranking.FindIndex(best => best.User == user) + 1,
+                ["current_rank"] = ranking.PlaceOf(user),
                 ["current_result"] = own?.Result ?? 0,
                 ["current_time"] = own?.Seconds ?? 0,
-                ["tops"] = new JsonArray([.. ranking.Take(MostListed).Select(best => Row(best, user))]),
+                ["tops"] = ranking.Top((_, best) => Row(best, user)),
             },
             ["user_result_rank_and_award"] =
                 new JsonObject { ["user_result_rank"] = paidPlace, ["user_result_award"] = paidPlace > 0 },
@@ -48,14 +48,12 @@ sealed class FestivalRanking(SchoolServer school) : Area(school)
         };
     }
 
-    private List<Best> Ranking(long day) =>
-    [
-        .. Store.List($"""
+    private Ranking<Best> Ranking(long day) => new(
+        Store.List($"""
             select user_id, number, result, seconds from ox_runs join runners using (user_id)
             where day = {day} and result > 0 order by result desc, seconds, id
-            """, static row => new Best(row.GetString(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3)))
-            .DistinctBy(static best => best.User),
-    ];
+            """, static row => new Best(row.GetString(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3))),
+        static best => best.User);
 
     /// <summary>Pays the oldest prize that is due, and tells its place; 0 for none.</summary>
     private int PayPrize(string user)
@@ -68,7 +66,7 @@ sealed class FestivalRanking(SchoolServer school) : Area(school)
             var source = $"ox place {day}";
             if (Festival.HasGiven(user, source))
                 continue;
-            var place = Ranking(day).FindIndex(best => best.User == user) + 1;
+            var place = Ranking(day).PlaceOf(user);
             // a day that has won nothing is settled too
             Festival.Give(user, source, oxen: place <= Winners ? 1 : 0, energy: 0);
             if (place <= Winners)

@@ -26,7 +26,7 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
 
     private Duty[] DutiesOfToday => Festival.IsOpen ? [.. Duties, .. FestivalDuties] : Duties;
 
-    private long ThisDay => SchoolClock.DayStart(Now);
+    private long ThisDay => SchoolCalendar.DayStart(Now);
 
     public override FormattableString[] Tables =>
     [
@@ -55,7 +55,7 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
     /// <summary>Agrees that a task has paid so much. The app asks just after collecting, maybe past midnight.</summary>
     public Answer Confirm(string user, long energy) =>
         Duties.Where(duty => duty.Award == energy)
-            .Any(duty => IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolClock.DayStart(Now - SecondsToConfirm)))
+            .Any(duty => IsPaid(user, duty, ThisDay) || IsPaid(user, duty, SchoolCalendar.DayStart(Now - SecondsToConfirm)))
             ? Answer.Done : throw Refusal.Malformed("没有这种奖励");
 
     private static string Source(Duty duty, long day) => $"park task {duty.Kind} {day}";

@@ -5,8 +5,6 @@ namespace School.Areas;
 /// <summary>The children of the park among each other: the ranking, and who has invited whom.</summary>
 sealed class ParkFriends(SchoolServer school) : Area(school)
 {
-    private const int MostListed = 50;
-
     public override FormattableString[] Tables =>
     [
         $"""
@@ -23,23 +21,27 @@ sealed class ParkFriends(SchoolServer school) : Area(school)
 
     private Answer Ranking(Call call)
     {
-        var runners = Store
-            .List($"select user_id, number, level, stars from runners where has_run order by level desc, stars desc, reached",
-                static row => (User: row.GetString(0), Number: row.GetInt64(1), Level: row.GetInt32(2), Stars: row.GetInt32(3)))
-            .FindAll(runner => School.Area<Accounts>().IsSignedUp(runner.User));
-        var tops = from runner in runners.Take(MostListed)
-                   let shown = School.Area<Profiles>().ForOthers(runner.User)
-                   select new JsonObject
-                   {
-                       ["user_id"] = runner.Number,
-                       ["baby_name"] = shown.Name,
-                       ["avatar"] = shown.Avatar,
-                       ["level_num"] = runner.Level,
-                       ["stars"] = runner.Stars,
-                   };
-        var place = runners.FindIndex(runner => runner.User == call.User) + 1;
-        var ranking = new JsonObject { ["tops"] = new JsonArray([.. tops]), ["current_rank"] = place };
-        return new JsonObject { ["user_rank"] = ranking };
+        var runners = Store.List(
+            $"select user_id, number, level, stars from runners where has_run order by level desc, stars desc, reached",
+            static row => new Runner(row.GetString(0), row.GetInt64(1), row.GetInt32(2), row.GetInt32(3)));
+        var ranking = new Ranking<Runner>(
+            runners.Where(runner => School.Area<Accounts>().IsSignedUp(runner.User)), static runner => runner.User);
+        var tops = ranking.Top((_, runner) => Row(runner));
+        var place = ranking.PlaceOf(call.User);
+        return new JsonObject { ["user_rank"] = new JsonObject { ["tops"] = tops, ["current_rank"] = place } };
+    }
+
+    private JsonObject Row(Runner runner)
+    {
+        var (name, avatar) = School.Area<Profiles>().ForOthers(runner.User);
+        return new JsonObject
+        {
+            ["user_id"] = runner.Number,
+            ["baby_name"] = name,
+            ["avatar"] = avatar,
+            ["level_num"] = runner.Level,
+            ["stars"] = runner.Stars,
+        };
     }
 
     /// <summary>The first invitation of a child is the one that counts.</summary>
@@ -53,4 +55,6 @@ sealed class ParkFriends(SchoolServer school) : Area(school)
         Store.Run($"insert or ignore into park_invitations values ({call.User}, {inviter}, {Now})");
         return Answer.Done;
     }
+
+    private sealed record Runner(string User, long Number, int Level, int Stars);
 }

@@ -128,7 +128,7 @@ sealed class RaceHome(SchoolServer school) : Area(school)
         var dates = new JsonObject();
         foreach (var phase in Enum.GetValues<Phase>())
         {
-            var (start, end) = (Season.Date(season[phase].Start), Season.Date(season[phase].End));
+            var (start, end) = (SchoolCalendar.Moment(season[phase].Start), SchoolCalendar.Moment(season[phase].End));
             dates[$"{phase}"] = start.Date == end.Date ? $"{start:M月d日 H:mm}–{end:H:mm}" : $"{start:M月d日}–{end:M月d日}";
         }
         return dates;

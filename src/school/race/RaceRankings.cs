@@ -26,24 +26,19 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     }
 
     /// <summary>From 1; 0 for a child that is not in the ranking.</summary>
-    public int PlaceOf(Entrant entrant, Phase race) => Rows(entrant, entrant.Group, race, 0).Find(row => row.IsOwn)?.Place ?? 0;
+    public int PlaceOf(Entrant entrant, Phase race) => Ranked(entrant, entrant.Group, race, 0).PlaceOf(entrant.Id);
 
     private bool IsKeptBack(Phase phase) => RaceResults.Counts(phase) && !School.Area<RaceResults>().IsOver(phase);
 
     /// <summary>A sample child is seen by nobody but itself.</summary>
-    private List<Row> Rows(Entrant? viewer, int group, Phase phase, long questionType)
-    {
-        if (IsKeptBack(phase))
-            return [];
-        var runs = Store.List($"""
+    private Ranking<Row> Ranked(Entrant? viewer, int group, Phase phase, long questionType) => new(
+        IsKeptBack(phase) ? [] : Store.List($"""
             select id, name, photo, sex, score, seconds from race_results join race_entrants on id = entrant
             where season = {Season.Of(Now).Id} and age_group = {group} and phase = {(int)phase} and question_type = {questionType}
                 and (not is_sample or id = {viewer?.Id}) order by score desc, seconds, race_results.rowid
-            """, static row => (Id: row.GetInt64(0), Name: row.GetString(1),
-            Face: Entrant.FaceOf(row.GetString(2), row.GetInt32(3)), Run: new RaceRun(row.GetInt32(4), row.GetDouble(5))));
-        var best = runs.DistinctBy(run => run.Id);
-        return [.. best.Select((run, i) => new Row(i + 1, run.Name, run.Face, run.Run, run.Id == viewer?.Id))];
-    }
+            """, static row => new Row(row.GetInt64(0), row.GetString(1), Entrant.FaceOf(row.GetString(2), row.GetInt32(3)),
+                new RaceRun(row.GetInt32(4), row.GetDouble(5)))),
+        static row => row.Id);
 
     private Answer ForApp(Call call)
     {
@@ -65,21 +60,21 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     private JsonObject Ranking(string user, Phase phase, long questionType)
     {
         var viewer = Entries.Of(user);
-        var rows = Rows(viewer, Entries.GroupOf(user), phase, questionType);
+        var ranked = Ranked(viewer, Entries.GroupOf(user), phase, questionType);
         var self = new JsonObject { ["image_url"] = viewer?.Face ?? Entrant.FaceOf("", -1) };
-        if (rows.Find(row => row.IsOwn) is { } own)
-            self["current_user_rank"] = ForApp(own);
+        if (ranked.BestOf(viewer?.Id) is { } own)
+            self["current_user_rank"] = ForApp(ranked.PlaceOf(own.Id), own);
         return new JsonObject
         {
             ["ranking_name"] = $"{Season.NameOf(phase)}排行榜",
-            ["results"] = new JsonArray([.. rows.Take(MostListed).Select(ForApp)]),
+            ["results"] = ranked.Top(ForApp, MostListed),
             ["user_info"] = self,
         };
     }
 
-    private static JsonObject ForApp(Row row) => new()
+    private static JsonObject ForApp(int place, Row row) => new()
     {
-        ["ranking"] = row.Place,
+        ["ranking"] = place,
         ["result"] = row.Run.Score,
         ["time_used"] = row.Run.Seconds,
         ["user_info"] = new JsonObject { ["full_name"] = row.Name, ["image_url"] = row.Face },
@@ -90,25 +85,34 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     {
         var (viewer, ageGroup) = (Entries.Of(call.User), Entries.GroupOf(call.User));
         var boards = from board in Boards
-                     let rows = Rows(viewer, ageGroup, board.Phase, board.QuestionType)
+                     let ranked = Ranked(viewer, ageGroup, board.Phase, board.QuestionType)
                      select new JsonObject
                      {
                          ["name"] = board.Name,
-                         ["note"] = rows.Count > 0 ? "" : IsKeptBack(board.Phase) ? "比赛结束后公布排行榜" : "暂无学员上榜",
-                         ["rows"] = new JsonArray([.. rows.Where(row => row.Place <= MostOnPage || row.IsOwn).Select(ForPage)]),
+                         ["note"] = ranked.Count > 0 ? "" : IsKeptBack(board.Phase) ? "比赛结束后公布排行榜" : "暂无学员上榜",
+                         ["rows"] = RowsForPage(ranked, viewer),
                      };
         return new JsonObject { ["group"] = ageGroup == 1 ? "幼儿组" : "小学组", ["boards"] = new JsonArray([.. boards]) };
     }
 
-    private JsonObject ForPage(Row row) => new()
+    /// <summary>The child finds itself under the list, however far down it stands.</summary>
+    private JsonArray RowsForPage(Ranking<Row> ranked, Entrant? viewer)
     {
-        ["place"] = row.Place,
+        var rows = ranked.Top((place, row) => ForPage(place, row, row.Id == viewer?.Id), MostOnPage);
+        if (ranked.PlaceOf(viewer?.Id) is > MostOnPage and var own)
+            rows.Add(ForPage(own, ranked.BestOf(viewer?.Id)!, isOwn: true));
+        return rows;
+    }
+
+    private JsonObject ForPage(int place, Row row, bool isOwn) => new()
+    {
+        ["place"] = place,
         ["name"] = row.Name,
         ["icon"] = row.Face,
         ["face"] = School.Content + row.Face,
         ["result"] = $"{row.Run.Score}分　{(int)row.Run.Seconds / 60:00}:{(int)row.Run.Seconds % 60:00}",
-        ["own"] = row.IsOwn,
+        ["own"] = isOwn,
     };
 
-    private sealed record Row(int Place, string Name, string Face, RaceRun Run, bool IsOwn);
+    private sealed record Row(long Id, string Name, string Face, RaceRun Run);
 }

@@ -38,13 +38,11 @@ readonly record struct Season(DateOnly FirstDay)
 
     public static Season Of(long moment)
     {
-        var day = Date(moment).Day();
+        var day = SchoolCalendar.Moment(moment).Day();
         return new(day.AddDays(-(((day.DayNumber - Known.DayNumber) % Length + Length) % Length)));
     }
 
     public static string NameOf(Phase phase) => Names[(int)phase];
-
-    public static DateTimeOffset Date(long moment) => DateTimeOffset.FromUnixTimeSeconds(moment).ToOffset(SchoolCalendar.Beijing);
 
     /// <param name="questionType">1, 2 or 3 for the sums with so many points; 0 for all together, which open last.</param>
     public long LevelOpens(int questionType) => At(questionType == 0 ? 17 : 9 + 2 * questionType, Opens);

@@ -30,6 +30,9 @@ public sealed class Motions
                 motion.Kill();
     }
 
+    /// <summary>Ends whatever moves a component or an object where it stands.</summary>
+    public void KillAll(object target) => Of(target).ForEach(static motion => motion.Kill());
+
     /// <summary>Lets whatever moves a component or an object jump to its end.</summary>
     public void CompleteAll(object target) => Of(target).ForEach(static motion => motion.Complete());
 

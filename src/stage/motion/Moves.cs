@@ -51,6 +51,16 @@ public static class Moves
 
     public static Tween<Vector2> ScaleTo(this SceneObject target, float scale, double seconds) => target.ScaleTo(new Vector2(scale), seconds);
 
+    /// <summary>Grows from nothing, as a pop-up opens.</summary>
+    public static Tween<Vector2> GrowTo(this SceneObject target, float scale, double seconds) =>
+        target.ScaleTo(scale, seconds).From(Vector2.Zero);
+
+    /// <summary>Flies to where another object stands now, and shrinks on the way.</summary>
+    public static Motion FlyInto(this SceneObject target, SceneObject goal, double seconds, float scale = 0) =>
+        new Tween<(Vector2 At, Vector2 Scale)>(target, () => (target.WorldAt, target.Scale),
+            value => (target.WorldAt, target.Scale) = value, (goal.WorldAt, new(scale)), seconds,
+            static (from, to, share) => (Vector2.Lerp(from.At, to.At, share), Vector2.Lerp(from.Scale, to.Scale, share)));
+
     public static Tween<float> ScaleXTo(this SceneObject target, float x, double seconds) =>
         new(target, () => target.Scale.X, value => target.Scale = target.Scale with { X = value }, x, seconds, float.Lerp);
 

@@ -19,8 +19,16 @@ public sealed class MotionTest : StageTest
         { "a move that slows down", ball => ball.MoveTo(new(60, 0), 1), new(45, 0), new(60, 0) },
         { "there and back", ball => ball.MoveXTo(60, 0.5).Legs(2), new(60, 0), new(0, 0) },
         { "again from the start", ball => ball.MoveXTo(60, 0.4).Ease(Easing.Linear).Legs(2, back: false), new(15, 0), new(60, 0) },
+        { "a flight", ball => ball.FlyInto(Goal(new(60, 30)), 1).Ease(Easing.Linear), new(30, 15), new(60, 30) },
         { "a shake", ball => ball.Shake(20, 1), new(0, 0), new(0, 0) },
     };
+
+    private static SceneObject Goal(Vector2 at)
+    {
+        var goal = Engine.Current.Scenes.Make("goal");
+        goal.At = at;
+        return goal;
+    }
 
     [Theory]
     [MemberData(nameof(Ways))]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -12,8 +11,7 @@ internal sealed class CodeCountdown
     private readonly Field phone;
     private readonly Button button;
     private readonly Label words;
-    private Motion? ticks;
-    private int timer;
+    private SecondsLeft? countdown;
 
     /// <summary>Another number may ask at once.</summary>
     public CodeCountdown(Field phone, Button button)
@@ -27,24 +25,15 @@ internal sealed class CodeCountdown
 
     public void Start(Component owner)
     {
-        ticks?.Kill();
-        timer = SecondsToNextCode;
         button.Interactable = false;
-        ticks = Engine.Current.Motions.Repeat(0, 1, Tick).OwnedBy(owner);
+        countdown ??= new(owner, seconds => words.Text = $"倒计时 {seconds} s", Stop);
+        countdown.Start(SecondsToNextCode - 1);
     }
 
     public void Stop()
     {
-        ticks?.Kill();
+        countdown?.Stop();
         words.Text = "获取验证码";
         button.Interactable = HasPhone;
-    }
-
-    private void Tick()
-    {
-        if (--timer == 0)
-            Stop();
-        else
-            words.Text = string.Create(CultureInfo.InvariantCulture, $"倒计时 {timer} s");
     }
 }

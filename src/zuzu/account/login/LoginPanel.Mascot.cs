@@ -53,6 +53,6 @@ public partial class LoginPanel
         zuzuTween?.Kill();
         AudioManager.Instance.PlayAudio(words, AudioUIType.basics, 1);
         zuzuicon.Play("1talk", loop: true);
-        zuzuTween = Engine.Motions.Call(words.Length, () => zuzuicon.Play("idle", loop: true)).OwnedBy(this);
+        zuzuTween = this.Later(words.Length, () => zuzuicon.Play("idle", loop: true));
     }
 }

@@ -82,6 +82,6 @@ public partial class LoginPanel
     private void ScanAgainSoon()
     {
         if (!Removed && !BindPanel.Visible)
-            Engine.Motions.Call(ScanAgainAfter, ScanAgain).OwnedBy(this);
+            this.Later(ScanAgainAfter, ScanAgain);
     }
 }

@@ -38,7 +38,7 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
         isLeaving = true;
         obj_ui.Visible = LoadingText.Object.Visible = false;
         yun.Play("1");
-        Engine.Motions.Call(CloudsOpen, Object.Remove).OwnedBy(this);
+        this.Later(CloudsOpen, Object.Remove);
     }
 
     /// <summary>The number and name of a lesson, then its story; challenges and tests have one line.</summary>

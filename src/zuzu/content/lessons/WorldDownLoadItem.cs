@@ -119,7 +119,7 @@ public sealed partial class WorldDownLoadItem : Component
         tipText.Text = text;
         tip.Visible = true;
         tipEnd?.Kill();
-        tipEnd = Engine.Motions.Call(seconds, () => tip.Visible = false).OwnedBy(this);
+        tipEnd = this.Later(seconds, () => tip.Visible = false);
     }
 
     protected override void OnCreated()

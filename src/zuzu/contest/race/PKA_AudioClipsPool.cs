@@ -25,7 +25,7 @@ public sealed class PKA_AudioClipsPool : SingleFramework<PKA_AudioClipsPool>
 
     public SoundSource audioSource => music;
 
-    public void PlayEffectClip(int index) => Parkour_UIManager.Play(effectClips[index]);
+    public void PlayEffectClip(int index) => RunnerSound.Play(effectClips[index]);
 
     public void PlayEffectRightClip(int index)
     {
@@ -35,17 +35,17 @@ public sealed class PKA_AudioClipsPool : SingleFramework<PKA_AudioClipsPool>
             own.Clip = clip;
             own.Play();
         }
-        Parkour_UIManager.Play(clip);
+        RunnerSound.Play(clip);
     }
 
-    public void PlaySkillClip(int index) => Parkour_UIManager.Play(skillClips[index]);
+    public void PlaySkillClip(int index) => RunnerSound.Play(skillClips[index]);
 
-    public void PlayPkGameClip(int index) => Parkour_UIManager.Play(pkGameClips[index]);
+    public void PlayPkGameClip(int index) => RunnerSound.Play(pkGameClips[index]);
 
     /// <param name="character">The form, 1 to 5.</param>
     /// <param name="sex">Whose voice it is.</param>
     public void PlayPkRoleClip(int character, Sex_Type sex) =>
-        Parkour_UIManager.Play(pkRoleClips[2 * Math.Max(0, character - FirstVoicedForm) + (int)sex]);
+        RunnerSound.Play(pkRoleClips[2 * Math.Max(0, character - FirstVoicedForm) + (int)sex]);
 
     public void ChangeBGM(Clip? clip) => music.ChangeTo(clip);
 

@@ -16,6 +16,6 @@ public static class ContestTime
     {
         // counted in decimals, because the float nearest to 83.57 lies just below it
         var hundredths = seconds is > 0 and < Longest ? (int)((decimal)seconds * 100) : 0;
-        return $"{hundredths / 6000:00}:{hundredths / 100 % 60:00}.{hundredths % 100:00}";
+        return RunTime.OfHundredths(hundredths);
     }
 }

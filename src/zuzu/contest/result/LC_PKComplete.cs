@@ -10,9 +10,6 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
     [Child("btn_goto")] private Button btn_goto = null!;
     [Child("Paper/Close")] private Button btn_close = null!;
     [Child("avatar")] private LC_HeadIcon p2_avatar = null!;
-    [Child("name")] private Label p2_name = null!;
-    [Child("time_now")] private Label p2_timeNow = null!;
-    [Child("score_now")] private Label p2_scoreNow = null!;
     [Child("best")] private Label BsetResult = null!;
     [Child("trouble")] private Label trouble = null!;
 
@@ -64,8 +61,6 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
     {
         var child = LC_PersistentData.Instance.SelfInfo;
         p2_avatar.InitItem(child?.headIcon ?? "");
-        p2_name.Text = Label.Literal(child?.name ?? "");
-        p2_timeNow.Text = ContestTime.Text(pk_Date.allGameTime);
-        p2_scoreNow.Text = $"{pk_Date.allGameScore}分";
+        ShowResult(Object, child?.name ?? "", pk_Date.allGameScore, ContestTime.Text(pk_Date.allGameTime));
     }
 }

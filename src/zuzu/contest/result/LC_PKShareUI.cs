@@ -35,10 +35,7 @@ public sealed class LC_PKShareUI : MomentsPoster<LC_PKShareUI>
         WriteRace(score, time);
     }
 
-    public void OnComplete() => Engine.Start(OutputRt(path => NewShareTask(path, ShareTarget.Moments)), this);
-
-    /// <summary>A routine that writes the poster's file and tells its path.</summary>
-    public IEnumerator<Wait> OutputRt(Action<string> callback) => Render(callback);
+    public void OnComplete() => DrawAndShare(ShareTarget.Moments);
 
     private void Begin(int number)
     {

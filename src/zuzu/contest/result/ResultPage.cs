@@ -55,6 +55,14 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
         return form;
     }
 
+    /// <summary>Writes who has run, and how well, on a "contest/Result".</summary>
+    protected static void ShowResult(SceneObject card, string name, int score, string time)
+    {
+        card.Find<Label>("name")!.Text = Label.Literal(name);
+        card.Find<Label>("score_now")!.Text = $"{score}分";
+        card.Find<Label>("time_now")!.Text = time;
+    }
+
     private void Leave(Action? inHall)
     {
         if (isLeaving)

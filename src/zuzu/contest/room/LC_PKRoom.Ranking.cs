@@ -55,14 +55,8 @@ public sealed partial class LC_PKRoom
             Engine.Start(ToolKit.GetHttp(Http.serverUrl2 + RankUrl + Global.userInfo.UID, ShowRanking, showTip: true), this);
     }
 
-    public SceneObject? OnGetItemByIndex(LongList listView, int index)
-    {
-        if (all_ranking?.Items.ElementAtOrDefault(index) is not { } entry)
-            return null;
-        var row = listView.Take("ItemTemplate1");
-        row.Get<LC_PKRankListItem>()!.SetItemData(entry, index);
-        return row;
-    }
+    public SceneObject? OnGetItemByIndex(LongList listView, int index) =>
+        LC_PKRankListItem.Take(listView, all_ranking?.Items.ElementAtOrDefault(index), index);
 
     /// <summary>Fills the child's own line; once the ranking is final, the first visit cheers for its place.</summary>
     public void InitSelfItem()

@@ -78,6 +78,6 @@ public sealed class PlayWorldTip : Component
         }
         StopAudio();
         AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
-        Engine.Motions.Call(title.Length + PauseSeconds, () => isPlayEnd = true).OwnedBy(this);
+        this.Later(title.Length + PauseSeconds, () => isPlayEnd = true);
     }
 }

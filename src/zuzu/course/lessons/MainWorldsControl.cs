@@ -48,6 +48,6 @@ public sealed class MainWorldsControl : SingleFramework<MainWorldsControl>
         source.Clip = ciip;
         source.Play();
         hush?.Kill();
-        hush = Engine.Motions.Call(ciip?.Length ?? 0, () => source.Clip = null).OwnedBy(this);
+        hush = this.Later(ciip?.Length ?? 0, () => source.Clip = null);
     }
 }

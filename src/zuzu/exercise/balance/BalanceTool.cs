@@ -32,7 +32,7 @@ public abstract class BalanceTool : Component
     {
         MaskState(true);
         Weights.ForEach(static weight => weight.RestPosByLuaCall());
-        Engine.Motions.Call(HomewardSeconds, () => MaskState(false)).OwnedBy(this);
+        this.Later(HomewardSeconds, () => MaskState(false));
     }
 
     /// <summary>A weight has landed on a peg, or (none) was taken off.</summary>

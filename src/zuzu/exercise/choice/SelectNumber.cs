@@ -26,7 +26,7 @@ public sealed class SelectNumber : Component
     public void OnBtnClick(OnNumBtnInfo onNumBtnInfo)
     {
         var (number, slot) = (onNumBtnInfo._self_RectTrans, onNumBtnInfo._target_RectTrans);
-        Engine.Motions.Of(number).ForEach(static motion => motion.Complete());
+        Engine.Motions.CompleteAll(number);
         if (!slot.Parent!.Visible)
         {
             onNumBtnInfo._self_Outline.RimTo(SKColors.Red, FlashSeconds).Legs(2);

@@ -47,7 +47,7 @@ public sealed class ConnectionLine : Component
         GameSounds.Play(ListAudioControl.Instance.list_EffectsAudio[1]);
         foreach (var each in new[] { Object, tempTrans })
         {
-            Engine.Motions.Of(each).ForEach(static shake => shake.Complete());
+            Engine.Motions.CompleteAll(each);
             each.Shake(10, 1);
         }
     }
@@ -83,7 +83,7 @@ public sealed class ConnectionLine : Component
     private void BeginLine(Pointer pointer)
     {
         IsRight = false;
-        Engine.Motions.Of(Object).ForEach(static shake => shake.Complete());
+        Engine.Motions.CompleteAll(Object);
         if (_currentLine == null)
         {
             _currentLine = lineRenderTemplate.Object.Copy(Object).Get<Line>()!;

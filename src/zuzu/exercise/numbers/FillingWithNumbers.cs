@@ -160,7 +160,7 @@ public sealed class FillingWithNumbers : Component
     private void Refuse(Picture field)
     {
         field.Ink = SKColors.Red;
-        Engine.Motions.Call(0.1, () => field.Ink = SKColors.White).OwnedBy(this);
+        this.Later(0.1, () => field.Ink = SKColors.White);
         wrongVoice.Play();
         figure.Visible = true;
     }

@@ -102,7 +102,7 @@ public sealed class MonsterDoorItem : Component
         if (Scenes.All<MonsterDoorItem>().Exists(static door => door.aniOpen.Visible))
             return;
         aniOpen.Visible = true;
-        Engine.Motions.Call(seconds, enter).OwnedBy(this);
+        this.Later(seconds, enter);
         Global.setting.isStayMonsterHouse = true;
         Global.setting.MonsterIndex = thisIndex;
     }

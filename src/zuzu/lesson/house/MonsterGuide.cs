@@ -47,6 +47,6 @@ public sealed class MonsterGuide : SingleFrameworkWithTemplate<MonsterGuide>
         canCLick = false;
         audioSource.Clip = line;
         audioSource.Play();
-        Engine.Motions.Call(line.Length, () => canCLick = true).OwnedBy(this);
+        this.Later(line.Length, () => canCLick = true);
     }
 }

@@ -63,12 +63,12 @@ public sealed partial class MonsterPager
     public void MoveToDoor() => Climb(Floors > 4 ? 3 * FloorHeight : 1550);
 
     /// <summary>Takes the lock off a door before the child's eyes, and points at it.</summary>
-    public void GuideEnd(SceneObject door) => Later(1, () =>
+    public void GuideEnd(SceneObject door) => this.Later(1, () =>
     {
         door.Find("fingerGuide")!.Visible = true;
         door.Find("buy_lock")!.Visible = false;
         Put(unlock_effect, door, Threshold).Visible = true;
-        Later(1, () => unlock_effect.Visible = false);
+        this.Later(1, () => unlock_effect.Visible = false);
     });
 
     internal void HideOpenEffect() => open_effect.Visible = false;
@@ -132,7 +132,7 @@ public sealed partial class MonsterPager
         if (!isFormPartScene || IsNeedGudie())
             return;
         var effect = NoteFirstUnlock(place) ? Put(unlock_effect, door, Threshold) : Put(open_effect, door, Vector2.Zero);
-        Later(BeforeEffect, () => effect.Visible = true);
+        this.Later(BeforeEffect, () => effect.Visible = true);
     }
 
     /// <summary>A door is seen to unlock once, and not when the child has its gift or that of the door before.</summary>

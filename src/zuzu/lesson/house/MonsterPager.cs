@@ -48,7 +48,7 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         if (Removed || audioClips.ElementAtOrDefault(ToolKit.LimetRandom(ref laughType, FirstLaugh, LastLaugh)) is not { } laugh)
             return;
         GameSounds.Play(laugh);
-        Later(laugh.Length + BetweenLaughs, PlayMonsterLaughAudio);
+        this.Later(laugh.Length + BetweenLaughs, PlayMonsterLaughAudio);
     }
 
     /// <summary>Speaks on the page's own channel; the greeting gives way.</summary>
@@ -67,7 +67,7 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         canRead = false;
         tween?.Kill();
         Talk(clip);
-        tween = Later(clip.Length, () => canRead = true);
+        tween = this.Later(clip.Length, () => canRead = true);
     }
 
     public void PlayMonsterLockAudio() => PlaAudio(audioClips[Locked]);
@@ -114,6 +114,4 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         base._Destroy();
         AudioManager.Instance1?.StopUIAudio();
     }
-
-    private Motion Later(double seconds, Action action) => Engine.Motions.Call(seconds, action).OwnedBy(this);
 }

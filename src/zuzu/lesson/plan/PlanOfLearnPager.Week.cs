@@ -82,7 +82,7 @@ public sealed partial class PlanOfLearnPager
         icon_1_gray_Tip.Visible = true;
         AudioManager.Instance.PlayUIAudio(medalHint);
         hintGoes?.Kill();
-        hintGoes = Engine.Motions.Call(HintSeconds, () => icon_1_gray_Tip.Visible = false).OwnedBy(this);
+        hintGoes = this.Later(HintSeconds, () => icon_1_gray_Tip.Visible = false);
     }
 
     private void ShowReportHint()

@@ -16,9 +16,8 @@ public sealed class medalPanel : Component
     public void OnShareResultHandler(
         int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
     {
-        if (state == ResponseState.Fail)
-            ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);
-        else if (state == ResponseState.Success)
+        ShareManager.TellIfFailed(state);
+        if (state == ResponseState.Success)
             U.Log("分享成功");
     }
 

@@ -112,7 +112,7 @@ public sealed partial class TestPartsPager : SingleFrameworkWithTemplate<TestPar
         voice.Play();
         voiceIcon.Set("play");
         hush?.Kill();
-        hush = Engine.Motions.Call(InvitationSeconds, () => voiceIcon.Unset("play")).OwnedBy(this);
+        hush = this.Later(InvitationSeconds, () => voiceIcon.Unset("play"));
     }
 
     private void Begin() => GameHelper.OpenPart((CustomLevel)thisworld.Levels!.Items[0], withTitle: false);

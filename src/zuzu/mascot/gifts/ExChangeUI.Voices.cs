@@ -28,7 +28,7 @@ public sealed partial class ExChangeUI
         currindex = index;
         Say(CantExChange);
         pendingVoiceCall?.Kill();
-        pendingVoiceCall = Engine.Motions.Call(CantExChange.Length, () => currindex = NoGift).OwnedBy(this);
+        pendingVoiceCall = this.Later(CantExChange.Length, () => currindex = NoGift);
     }
 
     /// <summary>Shows the panel of the first visit again, and reads it out.</summary>

@@ -74,9 +74,8 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
     public static void OnShareResultHandler(
         int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response)
     {
-        if (state == ResponseState.Fail)
-            ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);
-        else if (state == ResponseState.Success)
+        ShareManager.TellIfFailed(state);
+        if (state == ResponseState.Success)
             ShowTip.Instance.ShowMessageDelayHide("分享成功");
     }
 

@@ -22,10 +22,8 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
 
     protected override bool HandsOnIncomplete => true;
 
-    protected override Dictionary<string, Action<WebMessage>> Paths => new()
+    protected override Dictionary<string, Action<WebMessage>> Paths => new(UsualPaths)
     {
-        ["show"] = Show,
-        ["close"] = Close,
         ["ShowMyClass"] = message =>
         {
             OnShowMyClass(message.Int("LessonId"));
@@ -36,10 +34,6 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
             HideWebview();
             MainPageUI.LoadNextScene("LC_Hall");
         },
-        ["copy_gowx"] = CopyForWeChat,
-        ["OpenUrl"] = OpenUrl,
-        ["share"] = Share,
-        ["updateapp"] = UpdateApp,
     };
 
     /// <summary>The notices of the home page; none in other scenes.</summary>

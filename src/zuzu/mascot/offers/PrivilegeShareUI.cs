@@ -4,18 +4,13 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The card by whose code a friend accepts this child's invitation.</summary>
-public sealed class PrivilegeShareUI : SharePicture<PrivilegeShareUI>
+public sealed class PrivilegeShareUI : SharedPoster<PrivilegeShareUI>
 {
-    private const int CodeSide = 256;
-    private const double BetweenShares = 2;
-
     [Child("NameText")] private Label NameText = null!;
     [Child("Girl")] private SceneObject Image_0 = null!;
     [Child("Boy")] private SceneObject Image_1 = null!;
     [Child("Avatar/Icon")] private Picture Icon = null!;
     [Child("Image_0/RawImage_QR1")] private Picture code = null!;
-
-    private double sharedAt = double.NegativeInfinity;
 
     protected override string FileName => "PrivilegeShare.jpg";
 
@@ -25,7 +20,7 @@ public sealed class PrivilegeShareUI : SharePicture<PrivilegeShareUI>
         var user = Global.userInfo;
         NameText.Text = Label.Literal(user.Name);
         (Image_0.Visible, Image_1.Visible) = (user.Sex == "女", user.Sex == "男");
-        code.Art = QrCodeTool.CreatQr(PrivilegeViewUI.InvitationBy(user.Phone, user.UID), CodeSide, CodeSide);
+        code.Art = QrCodeTool.ForPoster(PrivilegeViewUI.InvitationBy(user.Phone, user.UID));
         if (!user.UserIcon.Contains("/usericon/"))
         {
             OnComplete(target);
@@ -38,16 +33,5 @@ public sealed class PrivilegeShareUI : SharePicture<PrivilegeShareUI>
         }, Object, failed: () => this.Live()?.OnComplete(target));
     }
 
-    public void OnComplete(ShareTarget target) => Engine.Start(OutputRt(path => NewShareTask(path, target)), this);
-
-    public IEnumerator<Wait> OutputRt(Action<string> call) => Render(call);
-
-    /// <summary>Hands the file on, unless another one went a moment ago.</summary>
-    public void NewShareTask(string path, ShareTarget target)
-    {
-        if (path == "" || Clock.RealTime - sharedAt <= BetweenShares)
-            return;
-        sharedAt = Clock.RealTime;
-        ThirdPartyTool.Instance.ShareImg2Wx(path, target, null);
-    }
+    public void OnComplete(ShareTarget target) => DrawAndShare(target);
 }

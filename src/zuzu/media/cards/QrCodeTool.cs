@@ -7,6 +7,9 @@ namespace Zuzu;
 /// <summary>Turns an address into a code that a phone can read: black on white, every module a whole number of pixels.</summary>
 public static class QrCodeTool
 {
+    /// <summary>The pixels along a code on a card or a poster.</summary>
+    public const int PosterSide = 256;
+
     /// <summary>The light modules that the encoder puts around a code.</summary>
     private const int UsualMargin = 4;
     private const int SmallMargin = 1;
@@ -16,6 +19,8 @@ public static class QrCodeTool
         using var code = Draw(data, QRCodeGenerator.ECCLevel.L, SmallMargin, width, height);
         return ToArt(code);
     }
+
+    public static Art ForPoster(string address) => CreatQr(address, PosterSide, PosterSide);
 
     /// <summary>The bare pixels, row by row from the top, with the usual wide margin.</summary>
     public static SKColor[] Encode(string textForEncoding, int width, int height)

@@ -5,8 +5,6 @@ namespace Zuzu;
 /// <summary>What every card of a lesson has: the child, a main picture, a line about the lesson, and codes.</summary>
 public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
 {
-    private const int CodeSide = 256;
-
     /// <summary>How the keys of free lessons begin; they are not counted.</summary>
     private const string FreeCourseKey = "50#";
 
@@ -73,7 +71,8 @@ public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
             isInit = picture != null;
         }), Object);
 
-    protected Art Code(string address) => QrCodeTool.GenerateQRImage3(address, CodeSide, CodeSide, centerIcon);
+    protected Art Code(string address) =>
+        QrCodeTool.GenerateQRImage3(address, QrCodeTool.PosterSide, QrCodeTool.PosterSide, centerIcon);
 
     protected Art CourseCode(string offer = "pk=63", string more = "") =>
         Code(Http.Page($"/activity/course-buy?{offer}&qrcode={User.UID}{more}"));
@@ -87,6 +86,6 @@ public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
             return;
         }
         Object.Find<Label>(line)!.Text = "和Zuzu一起学数学";
-        code.Art = QrCodeTool.CreatQr(ZuzuApp.Settings.DownloadPage, CodeSide, CodeSide);
+        code.Art = QrCodeTool.ForPoster(ZuzuApp.Settings.DownloadPage);
     }
 }

@@ -7,7 +7,7 @@ public sealed class ShareManager : SingleFramework<ShareManager>
 
     public void OnShareResultHandler(
         int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response) =>
-        TellIfFailed(state, "微信分享失败");
+        TellIfFailed(state);
 
     public void OnShowUserResultHandler(
         int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response) =>
@@ -27,7 +27,8 @@ public sealed class ShareManager : SingleFramework<ShareManager>
         Global.shareService.showUserHandler = OnShowUserResultHandler;
     }
 
-    private static void TellIfFailed(ResponseState state, string tip)
+    /// <summary>The tip after a share that has failed; also for pages that hear of their shares themselves.</summary>
+    public static void TellIfFailed(ResponseState state, string tip = "微信分享失败")
     {
         if (state == ResponseState.Fail)
             ShowTip.Instance.ShowMessageDelayHide(tip, TipSeconds);

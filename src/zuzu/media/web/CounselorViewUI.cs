@@ -11,16 +11,11 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
 
     private static HomeCourseDataManger Courses => HomeCourseDataManger.Instance;
 
-    protected override Dictionary<string, Action<WebMessage>> Paths => new()
+    protected override Dictionary<string, Action<WebMessage>> Paths => new(UsualPaths)
     {
-        ["close"] = Close,
-        ["show"] = Show,
         ["ShowMyClass"] = ShowMyClass,
         ["goWx"] = message => CopyForWeChat(message["name"], "课程顾问_点击添加", TellOfFailure),
         ["copy_gowx"] = message => CopyForWeChat(message["content"], "专题活动_复制内容", TellOfFailure),
-        ["OpenUrl"] = OpenUrl,
-        ["share"] = Share,
-        ["updateapp"] = UpdateApp,
     };
 
     /// <summary>Opens the page of the current course.</summary>

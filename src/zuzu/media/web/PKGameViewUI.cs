@@ -8,20 +8,7 @@ public sealed class PKGameViewUI : WebPageWithBar<PKGameViewUI>
 {
     private bool hasSwitchedCourse;
 
-    protected override Dictionary<string, Action<WebMessage>> Paths => new()
-    {
-        ["show"] = Show,
-        ["close"] = Close,
-        ["ShowMyClass"] = ShowMyClass,
-        ["copy_gowx"] = CopyForWeChat,
-        ["ShowKP"] = Close,
-        ["OpenUrl"] = OpenUrl,
-        ["share"] = Share,
-        ["updateapp"] = UpdateApp,
-        ["GetPhoto"] = GetPhoto,
-        ["ShareRaceResults"] = ShareRaceResults,
-        ["GetPhotoPermissions"] = GetPhotoPermissions,
-    };
+    protected override Dictionary<string, Action<WebMessage>> Paths => new(RacePaths) { ["ShowMyClass"] = ShowMyClass };
 
     protected override bool WaitsUntilFinished => true;
 

@@ -7,6 +7,26 @@ public abstract partial class WebPage<T>
 {
     private const int PhotoQuality = 75;
 
+    /// <summary>The paths that all pages of the school's activities know.</summary>
+    protected Dictionary<string, Action<WebMessage>> UsualPaths => new()
+    {
+        ["show"] = Show,
+        ["close"] = Close,
+        ["copy_gowx"] = CopyForWeChat,
+        ["OpenUrl"] = OpenUrl,
+        ["share"] = Share,
+        ["updateapp"] = UpdateApp,
+    };
+
+    /// <summary>With those that the pages of contests and races need.</summary>
+    protected Dictionary<string, Action<WebMessage>> RacePaths => new(UsualPaths)
+    {
+        ["ShowKP"] = Close,
+        ["GetPhoto"] = GetPhoto,
+        ["GetPhotoPermissions"] = GetPhotoPermissions,
+        ["ShareRaceResults"] = ShareRaceResults,
+    };
+
     /// <summary>Shares a web page: with all friends for the type "2", else in a chat.</summary>
     public void Share(string type, string url, string title, string dec, string icon)
     {

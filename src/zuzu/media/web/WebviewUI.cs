@@ -6,20 +6,7 @@ namespace Zuzu;
 /// <summary>Shows any web page, in portrait. It closes by a message of the page, by the back key or by its caller.</summary>
 public sealed class WebviewUI : WebPage<WebviewUI>
 {
-    protected override Dictionary<string, Action<WebMessage>> Paths => new()
-    {
-        ["show"] = Show,
-        ["close"] = Close,
-        ["copy_gowx"] = CopyForWeChat,
-        ["ShowKP"] = Close,
-        ["OpenUrl"] = OpenUrl,
-        ["share"] = Share,
-        ["updateapp"] = UpdateApp,
-        ["GetPhoto"] = GetPhoto,
-        ["ShareRaceResults"] = ShareRaceResults,
-        ["SharePKRank"] = SharePKRank,
-        ["GetPhotoPermissions"] = GetPhotoPermissions,
-    };
+    protected override Dictionary<string, Action<WebMessage>> Paths => new(RacePaths) { ["SharePKRank"] = SharePKRank };
 
     public override void Init()
     {

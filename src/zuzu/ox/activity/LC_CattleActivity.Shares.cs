@@ -8,7 +8,7 @@ public sealed partial class LC_CattleActivity
 {
     private const int Firecracker = 0, RankPrize = 1;
     private const double SecondsToShowReward = 1;
-    private const float RewardScale = 1.6f, SecondsToTellOfFailure = 2;
+    private const float RewardScale = 1.6f;
 
     [Child("Page/Tip")] private SceneObject activityTip = null!;
     [Child("Page/Tip/Paper/Share")] private SceneObject activityTip_share = null!;
@@ -63,9 +63,8 @@ public sealed partial class LC_CattleActivity
     public void OnShareResultHandler(
         int repID, ResponseState state, ShareTarget platform, IReadOnlyDictionary<string, string>? response)
     {
-        if (state == ResponseState.Fail)
-            ShowTip.Instance.ShowMessageDelayHide("微信分享失败", SecondsToTellOfFailure);
-        else if (state == ResponseState.Success && isClickShare)
+        ShareManager.TellIfFailed(state);
+        if (state == ResponseState.Success && isClickShare)
         {
             isClickShare = false;
             GetFirecrackerReward();
@@ -86,8 +85,7 @@ public sealed partial class LC_CattleActivity
             rewardAmount.Visible = rewardTxt.Visible = true;
             rewardType.ShowOnly(type);
         });
-        rewardAni.Scale = Vector2.Zero;
-        rewardAni.ScaleTo(RewardScale, SecondsToShowReward).OwnedBy(this);
+        rewardAni.GrowTo(RewardScale, SecondsToShowReward).OwnedBy(this);
     }
 
     public void OnClickCloseReward()

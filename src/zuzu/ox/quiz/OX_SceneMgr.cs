@@ -38,7 +38,7 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
         if (index == OxSceneSound.Welcome)
             Say(effectClips[index]);
         else
-            Parkour_UIManager.Play(effectClips[index]);
+            RunnerSound.Play(effectClips[index]);
     }
 
     public void PlayOxTipClip() => Say(Chance.OneOf(oxTipClips));

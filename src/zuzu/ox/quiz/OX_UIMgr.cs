@@ -41,7 +41,7 @@ public sealed partial class OX_UIMgr : SingleFramework<OX_UIMgr>, IPanelHud
 
     public void SetMaskImageState(bool _isShow) => digits.SetMask(_isShow);
 
-    public void PlayEffectClip(int _index) => Parkour_UIManager.Play(effectClips[_index]);
+    public void PlayEffectClip(int _index) => RunnerSound.Play(effectClips[_index]);
 
     public void ChangeBGM(Clip? _clip) => music.ChangeTo(_clip);
 

@@ -48,16 +48,8 @@ public sealed class LC_ActivityRank : Component
         selfRank.Find<LC_HeadIcon>("headIcon")!.InitItem(LC_PersistentData.Instance.SelfInfo?.headIcon ?? "");
     }
 
-    public SceneObject? OnGetItemByIndex(LongList listView, int index)
-    {
-        if (Ranking.GetItemDataByIndex(index) is not { } entry)
-            return null;
-        var row = listView.Take().Get<LC_ActivityRankItem>()!;
-        if (row.mItemDataIndex < 0)
-            row.Init();
-        row.SetItemData(entry, index);
-        return row.Object;
-    }
+    public SceneObject? OnGetItemByIndex(LongList listView, int index) =>
+        LC_ActivityRankItem.Take(listView, Ranking.GetItemDataByIndex(index), index);
 
     /// <summary>Asks for the first ranking, unless the close is about to.</summary>
     public void FetchFirst()

@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>One row of the festival's ranking.</summary>
-public sealed class LC_ActivityRankItem : RankRow
+public sealed class LC_ActivityRankItem : RankRow<LC_ActivityRankData>
 {
     [Child("qAmount")] private Label textAmount = null!;
     [Child("reward")] private SceneObject rewardIcon = null!;
@@ -14,20 +14,15 @@ public sealed class LC_ActivityRankItem : RankRow
     /// <summary>A run as every row reads it, also the child's own.</summary>
     public static string infoString(int amount, string time) => $"{amount}题<color=#FFFFFF>/{Label.Literal(time)}秒</color>";
 
-    /// <summary>Called once for each new row, for a patch to fill.</summary>
-    public void Init()
-    {
-    }
-
-    public void SetItemData(LC_ActivityRankData row, int index)
+    public override void SetItemData(LC_ActivityRankData entry, int index)
     {
         mItemDataIndex = index;
-        nameText.Text = Label.Literal(row.name);
-        textAmount.Text = infoString(row.amount, row.time);
-        var own = row.user_id == Global.userInfo.UID ? LC_PersistentData.Instance.SelfInfo : null;
-        m_headIcon.InitItem(own?.headIcon ?? row.avatar);
-        SetRank(row.rank);
-        SetRewardIcon(row.rank);
+        nameText.Text = Label.Literal(entry.name);
+        textAmount.Text = infoString(entry.amount, entry.time);
+        var own = entry.user_id == Global.userInfo.UID ? LC_PersistentData.Instance.SelfInfo : null;
+        m_headIcon.InitItem(own?.headIcon ?? entry.avatar);
+        SetRank(entry.rank);
+        SetRewardIcon(entry.rank);
     }
 
     /// <param name="rank">Counted from 0.</param>

@@ -157,12 +157,12 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
     {
         voice.PlayOnce(why);
         zuzu.Play("idle", loop: true).Play("talk", loop: true, TalkTrack);
-        After(why.Length, () => zuzu.Stop(TalkTrack));
+        this.Later(why.Length, () => zuzu.Stop(TalkTrack));
         zuzu.Object.JumpTo(place, HopHeight, Hops, WaySeconds).After(TalkSeconds).OnRealTime().OwnedBy(this).Then(() =>
         {
             zuzu.Play("sleep-01").Queue("sleep-02", loop: true);
             teddy.Visible = sleep.Visible;
-            After(dreamsAfter, dream);
+            this.Later(dreamsAfter, dream);
         });
     }
 
@@ -171,6 +171,4 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
         zuzu.Object.SiblingIndex = mask.SiblingIndex - 1;
         mask.Visible = bubble2.Visible = true;
     }
-
-    private void After(double seconds, Action action) => Engine.Motions.Call(seconds, action).OwnedBy(this);
 }

@@ -23,8 +23,7 @@ public sealed class LC_InviePanel : SingleFrameworkWithTemplate<LC_InviePanel>
             ToolKit.UM_Event("pk_invie");
         }
         Object.SiblingIndex = int.MaxValue;
-        card.Scale = Vector2.Zero;
-        card.ScaleTo(1, Seconds).OwnedBy(this).Then(() => Object.OnPress(Close));
+        card.GrowTo(1, Seconds).OwnedBy(this).Then(() => Object.OnPress(Close));
         headIcon.InitItem(info.headIcon);
         levelItem.InitItem(info.level);
         name.Text = Label.Literal(info.name);

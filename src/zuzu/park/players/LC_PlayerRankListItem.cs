@@ -3,15 +3,15 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>One row of the park's ranking.</summary>
-public sealed class LC_PlayerRankListItem : RankRow
+public sealed class LC_PlayerRankListItem : RankRow<LC_RankSiteInfo>
 {
     [Child("level_item")] private LC_LevelItem levelItem = null!;
 
     private LC_RankSiteInfo? m_info;
 
-    public void Init() => Find("headIcon")!.OnPress(() => LC_Players.Inst?.OpenInfoPanel(m_info!.playerInfo));
+    public override void Init() => Find("headIcon")!.OnPress(() => LC_Players.Inst?.OpenInfoPanel(m_info!.playerInfo));
 
-    public void SetItemData(LC_RankSiteInfo entry, int index)
+    public override void SetItemData(LC_RankSiteInfo entry, int index)
     {
         (m_info, mItemDataIndex) = (entry, index);
         nameText.Text = Label.Literal(entry.playerInfo.name);

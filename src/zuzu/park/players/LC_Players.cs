@@ -90,16 +90,8 @@ public sealed class LC_Players : SingleFrameworkWithTemplate<LC_Players>
 
     public void JumpScrollToStart() => mLoopListView.GoTo(0);
 
-    public SceneObject? OnGetItemByIndex(LongList listView, int index)
-    {
-        if (Ranking?.GetItemDataByIndex(index) is not { } entry)
-            return null;
-        var row = listView.Take().Get<LC_PlayerRankListItem>()!;
-        if (row.mItemDataIndex < 0)
-            row.Init();
-        row.SetItemData(entry, index);
-        return row.Object;
-    }
+    public SceneObject? OnGetItemByIndex(LongList listView, int index) =>
+        LC_PlayerRankListItem.Take(listView, Ranking?.GetItemDataByIndex(index), index);
 
     /// <summary>Only children who have signed up are ranked, so the own row offers that.</summary>
     public void Btn_OnLogin(Pointer? pointer)

@@ -35,7 +35,7 @@ public sealed class LC_RankSite : LC_UpateItem
         var (seconds, isOwn) = ((int)rank_info.time, player.id == Global.userInfo.UID);
         txt_name.Text = Label.Literal(player.name);
         txt_name.Ink = isOwn ? ownInk : otherInk;
-        txt_time.Text = $"{seconds / 60:00}:{seconds % 60:00}";
+        txt_time.Text = RunTime.OfSeconds(seconds);
         level_item.SetLevel(player.level, player.starCount);
         m_headIcon.InitItem(player.headIcon);
         m_selfBg.Visible = m_self_headIcon_outline.Visible = isOwn;

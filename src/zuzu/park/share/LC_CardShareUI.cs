@@ -32,7 +32,7 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
     {
         txt_name.Text = Child.name == "" ? "小学童" : Label.Literal(Child.name);
         headIcon.UpdateItem();
-        code.Art = QrCodeTool.CreatQr(LC_PersistentData.Instance.CodeUrl, 256, 256);
+        code.Art = QrCodeTool.ForPoster(LC_PersistentData.Instance.CodeUrl);
     }
 
     /// <param name="rank">The child's place, counted from 0.</param>

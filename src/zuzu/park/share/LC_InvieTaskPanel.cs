@@ -26,8 +26,7 @@ public sealed class LC_InvieTaskPanel : SingleFrameworkWithTemplate<LC_InvieTask
     public void Open()
     {
         var friends = Friends;
-        paper.Scale = Vector2.Zero;
-        paper.ScaleTo(1, GrowsIn).OwnedBy(this);
+        paper.GrowTo(1, GrowsIn).OwnedBy(this);
         txt_rankIndex.Text = $"成功邀请{friends.Length}位好友加入酷跑游戏";
         txt_rankReward.Text = $"获得          x{friends.Length}";
         foreach (var (index, label) in userNames.Take(friends.Length).Index())

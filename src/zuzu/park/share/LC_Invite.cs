@@ -28,7 +28,7 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
         if (address == LC_PersistentData.Instance.CodeUrl)
             return;
         address = LC_PersistentData.Instance.CodeUrl;
-        code.Art = QrCodeTool.CreatQr(address, 256, 256);
+        code.Art = QrCodeTool.ForPoster(address);
     }
 
     public void BindingEvent()
@@ -55,9 +55,8 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
     public void OnShareResultHandler(
         int reqID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? result)
     {
-        if (state == ResponseState.Fail)
-            ShowTip.Instance.ShowMessageDelayHide("微信分享失败", 2);
-        else if (state == ResponseState.Success)
+        ShareManager.TellIfFailed(state);
+        if (state == ResponseState.Success)
             U.Log($"the invitation was shared with {type}");
     }
 

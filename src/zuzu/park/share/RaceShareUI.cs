@@ -41,5 +41,5 @@ public sealed class RaceShareUI : MomentsPoster<RaceShareUI>
 
     private void Fill(int poster, string words, string url) => Choose(poster, url).Find<Label>("Text")!.Text = Label.Literal(words);
 
-    private void Draw() => Engine.Start(Render(path => NewShareTask(path, ShareTarget.Moments)), this);
+    private void Draw() => DrawAndShare(ShareTarget.Moments);
 }

@@ -33,8 +33,7 @@ public sealed class TaskRewardPopup : Component
         SetIcon(task);
         taskRewardTitle.Text = $"恭喜你已{task.GetInfo()}".Replace($"{task.TotalAmount}/{task.TotalAmount}", $"{task.TotalAmount}");
         taskRewardAmount.Text = $"×{task.RewardAmount}";
-        taskRewardPanel.Scale = Vector2.Zero;
-        taskRewardPanel.ScaleTo(1, GrowsIn).OwnedBy(this);
+        taskRewardPanel.GrowTo(1, GrowsIn).OwnedBy(this);
     }
 
     public void SetIcon(LC_TaskItemData task)

@@ -115,8 +115,7 @@ public sealed class LC_ShowTip : SingleFrameworkWithTemplate<LC_ShowTip>
         show();
         trans_active = part;
         part.Visible = true;
-        trans_parent.Scale = Vector2.Zero;
-        motion = trans_parent.ScaleTo(1, SecondsToOpen).OwnedBy(this).Then(() => btn_close.Visible = true);
+        motion = trans_parent.GrowTo(1, SecondsToOpen).OwnedBy(this).Then(() => btn_close.Visible = true);
     }
 
     private void Clear()

@@ -47,8 +47,8 @@ public sealed partial class LC_RaceHall
         if (!joinCard.TakesHits)
             return;
         joinCard.TakesHits = false;
-        joinCard.Object.MoveWorldTo(firstChild.Find("userinfo")!.WorldAt, SecondsToPocket).OwnedBy(this);
-        joinCard.Object.ScaleTo(0, SecondsToPocket).OwnedBy(this).Then(() => joinPanel.Visible = false);
+        joinCard.Object.FlyInto(firstChild.Find("userinfo")!, SecondsToPocket).OwnedBy(this)
+            .Then(() => joinPanel.Visible = false);
     }
 
     /// <summary>Saves the card among the user's pictures.</summary>

@@ -79,7 +79,7 @@ public sealed class LC_RaceRankDataMgr : SingleFramework<LC_RaceRankDataMgr>
     public string GetRankTitle(int matchType) => rankTitleDictionary.GetValueOrDefault(matchType, "排行榜");
 
     /// <summary>65 seconds read "01:05".</summary>
-    public string GetTime(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
+    public string GetTime(int seconds) => RunTime.OfSeconds(seconds);
 
     /// <summary>Rounds down; what is no number counts as 0.</summary>
     public int GetJsonDataToInt(JsonData? jd) =>

@@ -33,22 +33,12 @@ public sealed class RaceRanking : Component
     public void ShowOwnRow()
     {
         selfItem.Object.Visible = Own != null;
-        if (Own is { } own)
-            Fill(selfItem, own, own.rank);
+        if (Own is not { } own)
+            return;
+        selfItem.Init();
+        selfItem.SetItemData(own, own.rank);
     }
 
-    public SceneObject? RowAt(LongList listView, int index)
-    {
-        if (Rankings.GetItemData(MatchType, index) is not { } entry)
-            return null;
-        var row = listView.Take();
-        Fill(row.Need<LC_RaceRankListItem>(), entry, index);
-        return row;
-    }
-
-    private void Fill(LC_RaceRankListItem row, LC_RaceRankData entry, int index)
-    {
-        row.Init(showsSchool);
-        row.SetItemData(entry, index);
-    }
+    public SceneObject? RowAt(LongList listView, int index) =>
+        LC_RaceRankListItem.Take(listView, Rankings.GetItemData(MatchType, index), index);
 }

@@ -150,9 +150,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         panel.Visible = true;
         panel.Find<Label>("Paper/Title/Text")!.Text = title = heading;
         panel.Find<LC_HeadIcon>("avatar")!.InitItem(Race.Race_Avatar, isDivazav: true);
-        panel.Find<Label>("name")!.Text = Label.Literal(Race.Race_Name);
-        panel.Find<Label>("time_now")!.Text = time;
-        panel.Find<Label>("score_now")!.Text = $"{data.allGameScore}分";
+        ShowResult(panel, Race.Race_Name, data.allGameScore, time);
     }
 
     private void SayWhatToDo() => AudioManager.Instance.PlayUIAudio(isUnsent ? unsent : Race.isRealRace ? counted : finished);

@@ -169,18 +169,16 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>
     public bool IsStepStart(int index) => Now >= PhaseStartTime[index] && !IsStepEnd(index);
 
     /// <summary>65.5 seconds read "01:05.50".</summary>
-    public string GetRaceTimeStr(float time)
-    {
-        var (minutes, seconds, hundredths) = Split(time);
-        return $"{minutes:00}:{seconds:00}.{hundredths:00}";
-    }
+    public string GetRaceTimeStr(float time) => RunTime.OfHundredths(Hundredths(time));
 
     /// <summary>Rounds to hundredths first, so that these never reach 100.</summary>
     public static (int Minutes, int Seconds, int Hundredths) Split(float time)
     {
-        var hundredths = (int)Math.Round(time * 100.0);
+        var hundredths = Hundredths(time);
         return (hundredths / 6000, hundredths / 100 % 60, hundredths % 100);
     }
+
+    private static int Hundredths(float time) => (int)Math.Round(time * 100.0);
 
     private bool IsBetween(DateTime start, DateTime end) => start <= Now && Now < end;
 }

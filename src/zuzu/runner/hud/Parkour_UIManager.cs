@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -8,7 +7,6 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
 {
     private const double RacersKnownAfter = 0.5;
     private const float VeryFast = 1.6f;
-    private static readonly Vector2 skillsWayIn = new(-750, 0);
 
     /// <summary>In the order of <see cref="RunnerSound"/>.</summary>
     public Clip[] effectClips = [];
@@ -55,16 +53,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         });
     }
 
-    public void PlayEffectClip(int index) => Play(effectClips[index]);
-
-    /// <summary>Plays a short sound as the game kit does, or as a press is heard where no kit has been started.</summary>
-    public static void Play(Clip clip)
-    {
-        if (GameManager.Instance is { } kit)
-            kit.PlayEffect(clip);
-        else
-            Input.PlaySound?.Invoke(clip);
-    }
+    public void PlayEffectClip(int index) => RunnerSound.Play(effectClips[index]);
 
     public void ChangeBGM(Clip? clip) => music.ChangeTo(clip);
 
@@ -77,7 +66,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public void All_butten_duner(bool comeIn, Action? fun)
     {
         keypad.Slide(comeIn);
-        RunnerKeypad.Slide(skillButtons, skillsWayIn, comeIn).OwnedBy(this).Then(() => fun?.Invoke());
+        RunnerKeypad.SlideSkills(skillButtons, comeIn).OwnedBy(this).Then(() => fun?.Invoke());
     }
 
     public void OnClickKeyBoard(SceneObject key)
@@ -90,7 +79,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public void ShowCRightSkeleton(int count)
     {
         if (praise.Show(count) is { } degree)
-            Play(effectCRightClips[degree]);
+            RunnerSound.Play(effectCRightClips[degree]);
     }
 
     /// <summary>Asks whether the child wants to leave.</summary>

@@ -18,7 +18,7 @@ public sealed partial class SpecialQuestionBank
 
     private readonly Queue<Action> waiting = [];
     private Action? complete_action;
-    private Motion? countdown;
+    private SecondsLeft? countdown;
 
     /// <summary>The seconds that are left.</summary>
     public int nowTimer { get; private set; }
@@ -51,8 +51,9 @@ public sealed partial class SpecialQuestionBank
             U.Log($"{value}--------{place}");
         complete_action = closed;
         Build(id, values, target, RacePlace).ScaleTo(scale, Opening).Ease(Easing.OutBack).OwnedBy(this);
-        countdown?.Kill();
-        countdown = Engine.Motions.Repeat(1, 1, timer).OnRealTime(false).OwnedBy(this);
+        countdown?.Stop();
+        countdown = new(this, ShowSeconds, Finish_fun);
+        countdown.Start(times);
     }
 
     /// <summary>
@@ -84,7 +85,7 @@ public sealed partial class SpecialQuestionBank
 
     private void Halt(SceneObject panel)
     {
-        countdown?.Kill();
+        countdown?.Stop();
         countdown = null;
         input_table.Clear();
         Answer_table.Clear();
@@ -112,18 +113,11 @@ public sealed partial class SpecialQuestionBank
         _ => int.TryParse(question.str_parentQID, out var parent) ? parent : 0,
     };
 
-    private void timer()
-    {
-        if (nowTimer > 1)
-            ShowSeconds(nowTimer - 1);
-        else
-            Finish_fun();
-    }
-
+    /// <summary>The panel closes with the 1 still on it.</summary>
     private void ShowSeconds(int seconds)
     {
-        nowTimer = seconds;
-        main_Question_trans?.Children[Countdown].Children[0].Get<Label>()!.Text = $"{seconds}";
+        nowTimer = Math.Max(1, seconds);
+        main_Question_trans?.Children[Countdown].Children[0].Get<Label>()!.Text = $"{nowTimer}";
     }
 
     private static List<string> Mage_list2009() => Carrying(ToolKit.Random(5, 10), ToolKit.Random(5, 10));

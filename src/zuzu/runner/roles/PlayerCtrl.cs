@@ -185,8 +185,7 @@ public sealed class PlayerCtrl : Parkour_Role
         foreach (var (cell, digit) in list_AnsText.Zip(NowQuestionInfo.list_strAns))
         {
             cell.Text = digit;
-            cell.Object.Scale = Vector2.Zero;
-            cell.Object.ScaleTo(isColumn ? ColumnCellScale : RowCellScale, GrowSeconds).Ease(Easing.OutBack).OwnedBy(cell);
+            cell.Object.GrowTo(isColumn ? ColumnCellScale : RowCellScale, GrowSeconds).Ease(Easing.OutBack).OwnedBy(cell);
             if ((isColumn ? cell.Object : cell.Object.Parent)?.Find("RightFx") is not { } sparkle)
                 continue;
             sparkle.Visible = true;

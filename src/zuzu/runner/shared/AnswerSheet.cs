@@ -19,8 +19,11 @@ public abstract class AnswerSheet(QuestionInfo question)
     public string str_replace { get; set; } = "";
 
     /// <summary>A sum with the signs that children know, and with its blanks open.</summary>
-    public static string TextOf(QuestionInfo sum) => WithDotsAndMinus(string.Concat(PKA_cubeItem.WithSigns(sum.str_question)
+    public static string TextOf(QuestionInfo sum) => WithDotsAndMinus(string.Concat(WithSigns(sum.str_question)
         .Select((character, place) => sum.list_emptyIndexs.Contains(place) ? MarkedBlank : $"{character}")));
+
+    /// <summary>The signs that children know for times and divided by.</summary>
+    public static string WithSigns(string sum) => sum.Replace('*', '×').Replace('/', '÷');
 
     /// <summary>Dots before a remainder, and a true minus.</summary>
     public static string WithDotsAndMinus(string text) => text.Replace("%", "...").Replace('-', '−');

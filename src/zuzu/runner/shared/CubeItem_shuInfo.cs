@@ -36,7 +36,7 @@ public sealed class CubeItem_shuInfo
     {
         if (text.Contains('%'))
             cell.Object.Turn = RemainderTilt;
-        return text.Replace("%", "...").Replace('-', '−');
+        return AnswerSheet.WithDotsAndMinus(text);
     }
 
     /// <summary>Lays out a sum such as 23+45=??, in the colours of the single runner or of the game around the cube.</summary>

@@ -22,7 +22,7 @@ public sealed class RankList : Component
             return;
         ranks[row] = rank;
         rows[row].Children[0].Get<Label>()!.Text = $"{rank}-";
-        Engine.Motions.Of(rows[row]).ForEach(static motion => motion.Kill());
+        Engine.Motions.KillAll(rows[row]);
         rows[row].MoveTo(places[rank - 1], GlideSeconds).OwnedBy(this);
     }
 

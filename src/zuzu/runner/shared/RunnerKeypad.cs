@@ -9,7 +9,7 @@ public sealed class RunnerKeypad : Component
     private const float Swell = 1.2f;
     private const double SwellSeconds = 0.2;
     private const double SlideSeconds = 0.5;
-    private static readonly Vector2 wayIn = new(0, 550);
+    private static readonly Vector2 wayIn = new(0, 550), skillsWayIn = new(-750, 0);
 
     /// <summary>Raised with the key; its name is its digit.</summary>
     public readonly Signal<SceneObject> Pressed = new();
@@ -22,14 +22,13 @@ public sealed class RunnerKeypad : Component
     [Stored]
     public SceneObject Mask { get; set; } = null!;
 
-    /// <summary>Slides something in by a way, or out again.</summary>
-    public static Motion Slide(SceneObject what, Vector2 way, bool comesIn) =>
-        what.MoveBy(comesIn ? way : -way, SlideSeconds).Ease(Easing.OutBack);
+    /// <summary>Slides the skill buttons in from the right, or out again.</summary>
+    public static Motion SlideSkills(SceneObject buttons, bool comesIn) => Slide(buttons, skillsWayIn, comesIn);
 
     /// <summary>Lets a key swell for a moment.</summary>
     public static void Bounce(SceneObject key)
     {
-        Engine.Motions.Of(key).ForEach(static motion => motion.Kill());
+        Engine.Motions.KillAll(key);
         key.ScaleTo(Swell, SwellSeconds).Then(() => key.ScaleTo(1, SwellSeconds));
     }
 
@@ -54,6 +53,9 @@ public sealed class RunnerKeypad : Component
         foreach (var key in keys)
             key.Clicked.Add(() => Press(key.Object));
     }
+
+    private static Motion Slide(SceneObject what, Vector2 way, bool comesIn) =>
+        what.MoveBy(comesIn ? way : -way, SlideSeconds).Ease(Easing.OutBack);
 
     private void Press(SceneObject key)
     {

@@ -19,6 +19,15 @@ public static class RunnerSound
     public const int StreakBonus = 11;
     public const int Entrance = 12;
 
+    /// <summary>Plays a short sound as the game kit does, or as a press is heard where no kit has been started.</summary>
+    public static void Play(Clip clip)
+    {
+        if (GameManager.Instance is { } kit)
+            kit.PlayEffect(clip);
+        else
+            Engine.Current.Input.PlaySound?.Invoke(clip);
+    }
+
     /// <summary>Plays another tune from its start; without one the music goes on.</summary>
     public static void ChangeTo(this SoundSource music, Clip? clip)
     {

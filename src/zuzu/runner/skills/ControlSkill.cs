@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>A skill that hinders one rival. Each cast has its own effect and timers, so several can run at once.</summary>

@@ -24,7 +24,7 @@ public abstract partial class Parkour_Skill
         target.Object.Find<Puppet>(Shield)?.Play("fangyu").Queue("idle", loop: true);
 
     /// <summary>Plays one of the sounds of <see cref="SkillSound"/>.</summary>
-    public void PlaySkillClip(int index) => Parkour_UIManager.Play(Parkour_UIManager.Instance.skillClips[index]);
+    public void PlaySkillClip(int index) => RunnerSound.Play(Parkour_UIManager.Instance.skillClips[index]);
 
     /// <summary>The cleanse: ends all that others have put on a racer and that can be relieved.</summary>
     public void BreakDeBuffTypeSkill(Parkour_Role target)

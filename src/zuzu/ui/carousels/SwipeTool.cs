@@ -53,7 +53,7 @@ public sealed class SwipeTool : Component
     public void lunbo()
     {
         lunboTween?.Kill();
-        lunboTween = Engine.Motions.Call(LoopTime, () => OnSwipe(Side.Left)).OwnedBy(this);
+        lunboTween = this.Later(LoopTime, () => OnSwipe(Side.Left));
     }
 
     /// <summary>Makes the dots if there are none, and marks that of the page in view.</summary>
@@ -92,7 +92,7 @@ public sealed class SwipeTool : Component
         lunboTween?.Kill();
         isMoveing = true;
         SwipeObj!.MoveXTo(SwipeObj!.At.X - pages * ItemW, Slides).OnRealTime().OwnedBy(this);
-        Engine.Motions.Call(Arrives, () => Arrive(pages)).OwnedBy(this);
+        this.Later(Arrives, () => Arrive(pages));
     }
 
     private void Arrive(int pages)

@@ -39,7 +39,7 @@ public sealed class InputManger : Component
         checks = Engine.Motions.Repeat(Beat, Beat, CheckKeyboard).OwnedBy(this);
         if (audioClip != null)
             AudioManager.Instance.StopUIAudio();
-        Engine.Motions.Call(Quiet, () => canPlay = true).OwnedBy(this);
+        this.Later(Quiet, () => canPlay = true);
     }
 
     /// <summary>The panel rises with the keyboard, and does not sink while people write.</summary>

@@ -34,7 +34,7 @@ public sealed class RollWords : Component
     }
 
     /// <summary>Waits for the next pass.</summary>
-    public void RollWordsInterval() => rollTween = Engine.Motions.Call(rollInterval, PlayRollWords).OwnedBy(this);
+    public void RollWordsInterval() => rollTween = this.Later(rollInterval, PlayRollWords);
 
     public void StopRollWords()
     {

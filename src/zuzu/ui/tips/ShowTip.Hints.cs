@@ -17,7 +17,7 @@ public sealed partial class ShowTip
         HideClickFinger();
         CellClickcFinger?.LocalAt = pos;
         CellClickcFinger?.Visible = true;
-        tween_click = Engine.Motions.Call(showTime, HideClickFinger).OwnedBy(this);
+        tween_click = this.Later(showTime, HideClickFinger);
     }
 
     public void HideClickFinger()

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -10,7 +9,6 @@ public abstract class PKA_UIMgr : Component
     private const float MapWidth = 650, SkyHeight = 1440;
     private const int FastLevel = 2, HighestPraise = 4;
 
-    private static readonly Vector2 skillsWayIn = new(-750, 0);
     private static readonly int[] skillIds = [PKA_SkillItem_1.Id, PKA_SkillItem_2.Id];
 
     [Child("Canvas_BG/BG")] private Picture background = null!;
@@ -78,7 +76,7 @@ public abstract class PKA_UIMgr : Component
     {
         keypad.Slide(bool_).Then(() => fun?.Invoke());
         if (PKA_GlobalData.IsSkillGame)
-            RunnerKeypad.Slide(skillButtons, skillsWayIn, bool_);
+            RunnerKeypad.SlideSkills(skillButtons, bool_);
     }
 
     /// <summary>Lets the landscape sink away below the sky, or come back.</summary>

@@ -5,8 +5,6 @@ namespace Zuzu;
 // A question from its beginning to its end, and the seconds that are left for it.
 public abstract partial class PKA_Role
 {
-    private Motion? timeTween;
-
     /// <summary>The questions that it has taken.</summary>
     public int QuestionCount { get; private set; }
 
@@ -19,7 +17,7 @@ public abstract partial class PKA_Role
     public bool IsCompleteAllQuestion { get; protected set; }
 
     /// <summary>The seconds that are left.</summary>
-    public int nowAnsQuestionTime { get; private set; }
+    public int nowAnsQuestionTime => Countdown.Value;
 
     protected bool HasQuestionsLeft => QuestionCount < PKA_GlobalData.list_questions.Count;
 
@@ -28,6 +26,8 @@ public abstract partial class PKA_Role
 
     /// <summary>The countdown goes on while game time stands still.</summary>
     protected abstract bool CountsRealTime { get; }
+
+    private SecondsLeft Countdown => field ??= new(this, ShowSeconds, TimeFinish_Fun) { OnRealTime = CountsRealTime };
 
     /// <summary>The questions that lie behind it; all of them once it has taken the last.</summary>
     public int GetRightCount() => HasQuestionsLeft ? Math.Max(0, QuestionCount - 1) : QuestionCount;
@@ -70,28 +70,11 @@ public abstract partial class PKA_Role
     }
 
     /// <summary>Counts the next second down after a while.</summary>
-    public void TimeDown(double delay) => timeTween = this.Later(delay, () =>
-    {
-        ShowSeconds(--nowAnsQuestionTime);
-        if (nowAnsQuestionTime > 0)
-            TimeDown(1);
-        else
-            TimeFinish_Fun();
-    }).OnRealTime(CountsRealTime);
+    public void TimeDown(double delay) => Countdown.TickAfter(delay);
 
-    public virtual void TimeKill_Fun()
-    {
-        timeTween?.Kill();
-        timeTween = null;
-    }
+    public virtual void TimeKill_Fun() => Countdown.Stop();
 
-    public void PauseTimeDown(bool isPause)
-    {
-        if (isPause)
-            timeTween?.Pause();
-        else
-            timeTween?.Resume();
-    }
+    public void PauseTimeDown(bool isPause) => Countdown.Hold(isPause);
 
     public virtual void PauseAnsQuestion() => PauseTimeDown(true);
 
@@ -99,11 +82,7 @@ public abstract partial class PKA_Role
 
     protected void TakeQuestion() => (NowOnePkQuestionInfo, IsAsking) = (PKA_GlobalData.list_questions[QuestionCount++], true);
 
-    protected void StartCountdown(double firstTickAfter)
-    {
-        ShowSeconds(nowAnsQuestionTime = NowOnePkQuestionInfo.time);
-        TimeDown(firstTickAfter);
-    }
+    protected void StartCountdown(double firstTickAfter) => Countdown.Start(NowOnePkQuestionInfo.time, firstTickAfter);
 
     /// <summary>Only the child is shown what is left.</summary>
     protected virtual void ShowSeconds(int seconds)

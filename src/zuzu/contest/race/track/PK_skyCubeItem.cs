@@ -5,7 +5,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>A cube of the sky. When it has passed the child, a blank is missed, a skill is won, or the flight is over.</summary>
-public sealed class PK_skyCubeItem : PKA_cubeItem
+public sealed class PK_skyCubeItem : TrackCube
 {
     private const int SkyLine = 5;
     private const float Passed = 0.6f, SkillPassed = 0.8f;

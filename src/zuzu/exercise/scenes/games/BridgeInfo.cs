@@ -42,7 +42,7 @@ public sealed class BridgeInfo : Component
     /// <summary>Goes into another object, from where it is seen now.</summary>
     internal Motion SlideTo(SceneObject place, Vector2 at, double seconds)
     {
-        Engine.Motions.Of(Object).ForEach(static motion => motion.Kill());
+        Engine.Motions.KillAll(Object);
         Object.PutUnder(place, keepPlace: true);
         return Object.MoveLocalTo(at, seconds);
     }

@@ -11,7 +11,6 @@ public sealed partial class OX_RedEnvelope
     private float ansTime;
     private bool isSpecialQuestion, isHeldByShake, isHeldByPause;
     private SceneObject? specialQuestionObj;
-    private Motion? timeTween;
 
     /// <summary>The sum that was dealt; null for a picture puzzle.</summary>
     public QuestionInfo? questionInfo { get; private set; }
@@ -19,7 +18,9 @@ public sealed partial class OX_RedEnvelope
     public OXAnsQuestionInfo? nowOXAnsQInfo { get; private set; }
 
     /// <summary>The seconds that are shown.</summary>
-    public int nowTimer { get; private set; }
+    public int nowTimer => Countdown.Value;
+
+    private SecondsLeft Countdown => field ??= new(this, seconds => timeText.Text = $"{seconds}", EndTurn) { OnRealTime = true };
 
     private static SpecialQuestionBank Puzzles => SpecialQuestionBank.Instance;
 
@@ -31,8 +32,8 @@ public sealed partial class OX_RedEnvelope
             Deal();
         if (OX_SceneMgr.Instance.IsFirstPlayGame && OX_QuestionMgr.Instance.nowLevel == 1)
             ansTime += WarmUpSeconds;
-        ShowTime((int)ansTime);
-        AwaitTick();
+        Countdown.Start((int)ansTime);
+        HoldOrRun();
         questionText.Object.Visible = !isSpecialQuestion;
         if (isSpecialQuestion)
             ShowPuzzle();
@@ -133,34 +134,11 @@ public sealed partial class OX_RedEnvelope
 
     private void EndTurn()
     {
-        timeTween?.Kill();
+        Countdown.Stop();
         Hud.SetMaskImageState(true);
         Hud.SetNumKeyBoardState(false);
         OX_GlobalData.list_OXRoles.ForEach(static role => role.CheckAns());
     }
 
-    private void ShowTime(int seconds) => timeText.Text = $"{nowTimer = seconds}";
-
-    private void AwaitTick()
-    {
-        timeTween = this.Later(1, Tick);
-        HoldOrRun();
-    }
-
-    private void Tick()
-    {
-        ShowTime(nowTimer - 1);
-        if (nowTimer > 0)
-            AwaitTick();
-        else
-            EndTurn();
-    }
-
-    private void HoldOrRun()
-    {
-        if (isHeldByShake || isHeldByPause)
-            timeTween?.Pause();
-        else
-            timeTween?.Resume();
-    }
+    private void HoldOrRun() => Countdown.Hold(isHeldByShake || isHeldByPause);
 }

@@ -45,10 +45,10 @@ public sealed partial class OX_RedEnvelope : SingleFramework<OX_RedEnvelope>, IP
     {
         Float();
         bursts.ShowOnly(IsHard ? 1 : 0);
-        Shrink(FlightSeconds);
+        Empty();
         (isSpecialQuestion, questionInfo) = (false, null);
         var counter = IsHard ? Hud.Trans_GoldValue : Hud.Trans_RedValue;
-        envelope.Object.MoveWorldTo(counter.WorldAt, FlightSeconds).Ease(Easing.Linear).Then(() =>
+        envelope.Object.FlyInto(counter, FlightSeconds).Ease(Easing.Linear).Then(() =>
         {
             PutAway();
             action?.Invoke();
@@ -56,7 +56,11 @@ public sealed partial class OX_RedEnvelope : SingleFramework<OX_RedEnvelope>, IP
     }
 
     /// <summary>Goes without having been won.</summary>
-    public void CloseEnvelope() => Shrink(ShrinkSeconds).Then(PutAway);
+    public void CloseEnvelope()
+    {
+        Empty();
+        envelope.Object.ScaleTo(0, ShrinkSeconds).Ease(Easing.Linear).Then(PutAway);
+    }
 
     /// <summary>Lifts its flap.</summary>
     public void OpenEnvelopeAnim(Action? action)
@@ -76,12 +80,11 @@ public sealed partial class OX_RedEnvelope : SingleFramework<OX_RedEnvelope>, IP
 
     private void Float() => envelope.Play(IsHard ? "idle-jin" : "idle-hong", loop: true);
 
-    private Motion Shrink(double seconds)
+    private void Empty()
     {
         timeText.Text = questionText.Text = "";
         specialQuestionObj?.Remove();
         specialQuestionObj = null;
-        return envelope.Object.ScaleTo(0, seconds).Ease(Easing.Linear);
     }
 
     private void PutAway()

@@ -21,14 +21,10 @@ public sealed class OX_FlyItem : Component
         Init();
         _transFly.Visible = true;
         _transFly.ScaleTo(1, PopSeconds);
-        _transFly.MoveTo(tempUpPos, PopSeconds).Then(() =>
+        _transFly.MoveTo(tempUpPos, PopSeconds).Then(() => _transFly.FlyInto(target, FlightSeconds, ArrivalScale).Then(() =>
         {
-            _transFly.ScaleTo(ArrivalScale, FlightSeconds);
-            _transFly.MoveWorldTo(target.WorldAt, FlightSeconds).Then(() =>
-            {
-                Init();
-                callback?.Invoke();
-            });
-        });
+            Init();
+            callback?.Invoke();
+        }));
     }
 }

@@ -3,8 +3,8 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>A cube of a lane or of the sky, which may carry one character of a question.</summary>
-public abstract class PKA_cubeItem : Component
+/// <summary>A cube of any track, on the ground or in the sky, which may carry one character of a question.</summary>
+public abstract class TrackCube : Component
 {
     [Child("ID")] private SceneObject[] ids = null!;
     [Child("CenterPos")] private SceneObject centre = null!;
@@ -18,16 +18,13 @@ public abstract class PKA_cubeItem : Component
     /// <summary>Where a racer stands on it.</summary>
     public SceneObject CenterPosTrans => centre;
 
-    public Label NumText => text;
+    public Label NumText { get => text; set => text = value; }
 
     protected Picture Sprite => sprite;
 
-    /// <summary>A sum with the signs that children know.</summary>
-    public static string WithSigns(string sum) => sum.Replace('*', '×').Replace('/', '÷');
-
     /// <summary>A character as this cube shows it; the dots of a remainder follow the track.</summary>
-    public string ReplaceSpecialCharacters(string character) =>
-        CubeItem_shuInfo.ReplaceSpecialCharacters(WithSigns(character), text);
+    public virtual string ReplaceSpecialCharacters(string character) =>
+        CubeItem_shuInfo.ReplaceSpecialCharacters(AnswerSheet.WithSigns(character), text);
 
     protected void SetUp(int lineNum, int indexNum, bool isShown)
     {

@@ -1,8 +1,6 @@
-using Stage;
+namespace Stage;
 
-namespace Zuzu;
-
-/// <summary>The waits of the running games.</summary>
+/// <summary>Waits that end with their component.</summary>
 public static class Delays
 {
     /// <summary>Runs an action after some real time, unless the owner has gone by then.</summary>

@@ -27,6 +27,9 @@ internal sealed class AppInWindow : IDisposable
     public Visit Visit { get; }
     public Scenes Scenes => Visit.App.Engine.Scenes;
 
+    /// <summary>Accepts the agreement of the first start.</summary>
+    public void Agree() => Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+
     /// <summary>One frame, at the usual pace. The milliseconds that it took.</summary>
     public double Frame()
     {

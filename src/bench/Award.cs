@@ -12,7 +12,7 @@ internal static class Award
     {
         using var app = new AppInWindow("gallery/LessonEnd");
         app.Visit.Hand.Tap("Try/Enter");
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("Try/Open");
         yield return Opening("end screen", () => NewOverUI.simpleShow());
         yield return Opening("what next?", () => OverPanelUI.simpleShow());

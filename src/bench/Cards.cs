@@ -10,7 +10,7 @@ internal static class Cards
     {
         using var app = new AppInWindow("gallery/Cards");
         app.Visit.Hand.Tap("Try/Enter");
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("Try/Open");
         yield return new("first card: filled, drawn and written", Make(app, "Lesson"), "ms", 400);
         foreach (var card in new[] { "Lesson", "Teacher", "Free", "Practice" })

@@ -15,7 +15,7 @@ internal static class Companions
         var photo = WritePhoto();
         using var app = new AppInWindow("gallery/Cards");
         app.Visit.Hand.Tap("Try/Enter");
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("Try/Open");
         PreferencesFactory.SetInt("v3.f.op", 1);
         app.Open("MainParts");

@@ -12,7 +12,7 @@ internal static class Gifts
     {
         using var app = new AppInWindow();
         var hand = app.Visit.Hand;
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.WaitFor("WorldsManager/MainPageUI/btn_userinfo");
         hand.Wait(3);
 

@@ -9,7 +9,7 @@ internal static class Hall
     public static IEnumerable<Figure> Figures()
     {
         using var app = new AppInWindow();
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("WorldsManager/MainPageUI");
         Frames(app, 60);
         LC_PersistentData.Instance.Guide = 1;

@@ -16,7 +16,7 @@ internal sealed class HomePage : IDisposable
     public HomePage()
     {
         var hand = app.Visit.Hand;
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.Tap(Question + "/Button_3");
         hand.Tap(Question + "/Button");
         hand.WaitFor(() => app.Scenes.FindPath(Question) == null);

@@ -10,7 +10,7 @@ internal static class Limits
     {
         using var app = new AppInWindow();
         var (hand, engine) = (app.Visit.Hand, app.Visit.App.Engine);
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.WaitFor("WorldsManager/MainPageUI");
         hand.Wait(2);
         app.Frame();

@@ -13,7 +13,7 @@ internal static class LongDay
     {
         using var app = new AppInWindow();
         var hand = app.Visit.Hand;
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.Tap(Question + "/Button_1");
         hand.Tap(Question + "/Button");
         hand.Wait(15);

@@ -14,7 +14,7 @@ internal static class MascotRoom
         using var app = new AppInWindow();
         var (hand, input) = (app.Visit.Hand, app.Visit.App.Engine.Input);
         hand.AfterFrame = null; // what the hand waits for is neither drawn nor paced
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.WaitFor(Home);
         Global.CanRest = false;
         Frames(app, 60);

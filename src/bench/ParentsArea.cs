@@ -12,7 +12,7 @@ internal static class ParentsArea
     {
         using var app = new AppInWindow();
         var engine = app.Visit.App.Engine;
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("WorldsManager/MainPageUI/btn_userinfo");
         for (var i = 1; i < 20; i++)
         {

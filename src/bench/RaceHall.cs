@@ -47,7 +47,7 @@ internal static class RaceHall
     private static void WalkToGate(AppInWindow app)
     {
         var hand = app.Visit.Hand;
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.Tap($"{Home}/SetTrueGrade(Clone)/Button_1");
         hand.Tap($"{Home}/SetTrueGrade(Clone)/Button");
         hand.Tap($"{Home}/Btn_Game");

@@ -14,7 +14,7 @@ internal static class Recommendations
     {
         using var app = new AppInWindow();
         var hand = app.Visit.Hand;
-        hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         hand.Tap(Question + "/Button_3");
         hand.Tap(Question + "/Button");
         hand.Wait(8);

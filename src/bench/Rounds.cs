@@ -33,7 +33,7 @@ internal static class Rounds
 
     private static void EnterHall(AppInWindow app)
     {
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("WorldsManager/MainPageUI");
         (LC_PersistentData.Instance.Guide, Global.CanRest) = (10, false);
         Time(app, () => app.Scenes.Load("LC_Hall"), static () => LC_PersistentData.Instance.SelfInfo != null);

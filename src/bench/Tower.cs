@@ -11,7 +11,7 @@ internal static class Tower
     public static IEnumerable<Figure> Measure()
     {
         using var app = new AppInWindow();
-        app.Visit.Hand.Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        app.Agree();
         app.Visit.Hand.WaitFor("WorldsManager/MainPageUI/SetTrueGrade(Clone)");
         var (hub, course) = (DataManager.Instance, HomeCourseDataManger.Instance);
         hub.InitGameData(TestNumber, hub.GetworlddataById(Test)!, Global.userInfo.CurrentClassId, isComplete: true, classtype: 2);

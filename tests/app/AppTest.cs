@@ -13,6 +13,7 @@ namespace Tests.App;
 [Collection("stage")]
 public abstract class AppTest : IDisposable
 {
+    protected const string AgreeButton = "LoadingPage/AgreementTip(Clone)/Tra/Button1";
     protected const string ParkBubble = "WorldsManager/MainPageUI/Btn_Game/Image_Tip";
 
     private static readonly Lazy<bool> Content = new(BuildContent);
@@ -22,9 +23,11 @@ public abstract class AppTest : IDisposable
     protected Visit Visit => visit ?? throw new InvalidOperationException("begin with Open");
 
     /// <summary>The home page has no notice left, but perhaps the bubble over the park, which is in nobody's way.</summary>
-    protected bool HomeIsAtRest =>
-        Visit.App.Engine.Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || Sees(ParkBubble);
+    protected bool HomeIsAtRest => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || Sees(ParkBubble);
 
+    protected Engine Engine => Visit.App.Engine;
+    protected Scenes Scenes => Engine.Scenes;
+    protected Clock Clock => Engine.Clock;
     protected SchoolServer School => Visit.School;
     protected List<Exception> Errors { get; } = [];
 
@@ -68,10 +71,23 @@ public abstract class AppTest : IDisposable
     /// <summary>Lets the app run until an object can be seen.</summary>
     protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
 
-    protected bool Sees(string path) => Visit.App.Engine.Scenes.FindPath(path) is { Showing: true };
+    /// <summary>Lets the app run until a scene stands.</summary>
+    protected void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
+
+    /// <summary>The taps of the very first start: agrees, and chooses a grade.</summary>
+    protected void BeginAsNewChild()
+    {
+        Tap(AgreeButton);
+        Tap("WorldsManager/MainPageUI/SetTrueGrade(Clone)/Button_2");
+        Tap("WorldsManager/MainPageUI/SetTrueGrade(Clone)/Button");
+    }
+
+    protected SceneObject Find(string path) => Scenes.FindPath(path)!;
+
+    protected bool Sees(string path) => Scenes.FindPath(path) is { Showing: true };
 
     /// <summary>The component of a class at a path from the root of the scene.</summary>
-    protected T Get<T>(string path) where T : class => Visit.App.Engine.Scenes.FindPath(path)?.Get<T>()
+    protected T Get<T>(string path) where T : class => Scenes.FindPath(path)?.Get<T>()
         ?? throw new InvalidOperationException($"there is no {typeof(T).Name} at '{path}'");
 
     /// <summary>The text of a label.</summary>

@@ -141,6 +141,4 @@ public sealed class ComingBackTest : SampleChildTest
         WaitFor(Continue);
         Tap(Continue);
     }
-
-    private void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
 }

@@ -168,8 +168,6 @@ public sealed class FirstLessonTest : ExerciseTest
         Arrive(scene);
     }
 
-    private void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
-
     private void Shoot(string moment, double after)
     {
         Wait(after);

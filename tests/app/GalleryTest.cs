@@ -7,8 +7,6 @@ namespace Tests.App;
 /// <summary>Every page of the gallery does what it shows.</summary>
 public sealed class GalleryTest : AppTest
 {
-    private SceneObject Find(string path) => Visit.App.Engine.Scenes.FindPath(path)!;
-
     [Theory]
     [InlineData("Stage")]
     [InlineData("Exercises")]

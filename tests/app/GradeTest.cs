@@ -107,6 +107,6 @@ public sealed class GradeTest : SampleChildTest
     {
         WaitFor("LoadingPage/AgreementTip(Clone)");
         Wait(1);
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap(AgreeButton);
     }
 }

@@ -13,9 +13,7 @@ public sealed class HomeAccountTest : HomePageTest
     public void ParentsLogInFromTheHomePage()
     {
         Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
         Tap($"{Page}/btn_userinfo");
         Assert.True(Queue.brakeMessage);

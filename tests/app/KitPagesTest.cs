@@ -11,8 +11,6 @@ public sealed class KitPagesTest : AppTest
 
     private static Player Player => GameManager.Instance!.Player!;
 
-    private SceneObject Find(string path) => Visit.App.Engine.Scenes.FindPath(path)!;
-
     [Fact]
     public void TheGardenIsWonAlongThePath()
     {

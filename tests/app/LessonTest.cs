@@ -39,9 +39,8 @@ public sealed class LessonTest : AppTest
     /// <summary>Agrees as parents do at every start until there is an account with a phone number, and lets the home page open.</summary>
     private void Agree()
     {
-        const string agree = "LoadingPage/AgreementTip(Clone)/Tra/Button1";
-        WaitFor(agree);
-        Tap(agree);
+        WaitFor(AgreeButton);
+        Tap(AgreeButton);
         WaitFor(() => Scene == "MainPage" && HomeCourseDataManger.Instance.curr_lessons_WorldList.Contains(Id));
     }
 

@@ -14,9 +14,7 @@ public sealed class LoginTest : HomePageTest, ISignIn
     public void PasswordsAreNeitherShownNorLeftBehind()
     {
         Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
         MainManager.Instance.isshowpasswordpage = true;
         Tap($"{Page}/btn_userinfo");
@@ -40,7 +38,7 @@ public sealed class LoginTest : HomePageTest, ISignIn
         Open();
         var account = Ask("/login/index/mobilelogin", [])!.ToJson();
         School.Faults["/api/get_version_info/"] = new Fault { Body = """{"code":200,"data":{"loginbeforeswitch":"1"}}""" };
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap(AgreeButton);
         Tap($"{AtStart}/AgreementTip(Clone)/Tra/Button1");
         Assert.False(Sees($"{AtStart}/btn_phone1") || Sees($"{AtStart}/LoginPanel/btn_phone"));
         Tap($"{AtStart}/Tran/Toggle_Agree");

@@ -206,9 +206,7 @@ public sealed class RecommendTabTest : HomePageTest
     public void AnAnonymousChildGetsIntoTheParkByTheGame()
     {
         Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         OpenTab();
         Tap($"{Page}/ShopTag/PK");
         Wait(1);

@@ -21,8 +21,6 @@ public abstract class SampleChildTest : AppTest
     /// <summary>Else a bubble on the home page points the sample child there.</summary>
     protected bool KnowsThePark { get; set; } = true;
 
-    protected Scenes Scenes => Visit.App.Engine.Scenes;
-
     /// <summary>The notices over the home page.</summary>
     protected IEnumerable<SceneObject> Notices => Scenes.FindPath(Page)!.Children.Concat(Scenes.FindPath("WorldsManager")!.Children)
         .Where(static child => child.Find("ButtonClose") != null);

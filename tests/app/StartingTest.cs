@@ -3,7 +3,6 @@ namespace Tests.App;
 /// <summary>A test that begins where everybody does.</summary>
 public abstract class StartingTest : AppTest
 {
-    protected const string AgreeButton = "LoadingPage/AgreementTip(Clone)/Tra/Button1";
     protected const string HomePage = "WorldsManager/MainPageUI";
     protected const string ErrorPage = "ErrorUI/MaskBlock_Result/Panel_Result";
     protected const string VersionCheck = "/api/get_version_info/";

@@ -142,7 +142,6 @@ public sealed class ToddlerTest : SampleChildTest
         }
     }
 
-    private Engine Engine => Visit.App.Engine;
     private Input Input => Engine.Input;
 
     private bool IsHome => Scenes.Active.Name == "MainPage" && SpotOn(Scenes.FindPath($"{Page}/btn_userinfo")) != null;

@@ -10,8 +10,6 @@ public sealed partial class ToolboxTest : AppTest
 {
     private const string Table = "/newreconline/Android/Csvs/LocalizationConfigCSV.csv";
 
-    private Engine Engine => Visit.App.Engine;
-
     private void OpenPage(string page)
     {
         Open($"gallery/toolbox/{page}");

@@ -273,9 +273,7 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         };
         Open(shape: shape);
         StandInForTheServices();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
         MainManager.Instance.registerNeedPhone = MainManager.Instance.registerShowBindPhone = needsPhone;
         child = Global.userInfo.UID;

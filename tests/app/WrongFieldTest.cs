@@ -15,8 +15,6 @@ public sealed class WrongFieldTest : StartingTest
     private const string Grade = $"{HomePage}/SetTrueGrade(Clone)";
     private const string Card = "WorldsManager/WorldsPager/WorldsPage/MapBtnGroup/ScrollViewGroup/ScrollViewWorlds/Viewport/Content/1";
 
-    private Scenes Scenes => Visit.App.Engine.Scenes;
-
     [Theory]
     [InlineData(Lessons, "worldsoundfile", "\"::\\u0000no path\"", true)]
     [InlineData(Lessons, "worldsoundfile", "\"no path\"", true)]

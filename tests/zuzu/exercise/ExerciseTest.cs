@@ -147,6 +147,4 @@ public abstract class ExerciseTest : SampleChildTest
         Carry(Find($"{board}/Image_Wait").Children[piece].Children[0], Find($"{board}/Image_Grid").Children[grid]);
 
     protected void Carry(SceneObject piece, SceneObject grid) => Child.Carry(piece, grid);
-
-    protected SceneObject Find(string path) => Scenes.FindPath(path)!;
 }

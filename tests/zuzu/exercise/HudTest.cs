@@ -6,8 +6,6 @@ namespace Tests.Zuzu.Exercise;
 /// <summary>What stands around an exercise gives it back to the child, whatever happens.</summary>
 public sealed class HudTest : ExerciseTest
 {
-    private Clock Clock => Visit.App.Engine.Clock;
-
     [Fact]
     public void AWaitForTheChildEndsWithTheExercise()
     {

@@ -10,8 +10,6 @@ public sealed class SettlementTest : AbacusTest, IAppStore
 
     private int offers;
 
-    private Clock Clock => Visit.App.Engine.Clock;
-
     void IAppStore.OfferRating() => offers++;
 
     void IAppStore.OfferUpdate(bool isNeeded, Action<string> quit) => throw new InvalidOperationException("nobody asked for an update");

@@ -37,6 +37,4 @@ public abstract class EndTest : LessonsTest
         AudioManager.Instance.StopUIAudio();
         Find("Part/TreasureBox").Visible = true;
     }
-
-    protected void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
 }

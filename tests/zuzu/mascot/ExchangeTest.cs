@@ -178,7 +178,7 @@ public sealed class ExchangeTest : WebPageTest
     {
         Open("gallery/Gifts");
         Tap("Enter");
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap(AgreeButton);
         Tap("Open/Shipped");
         Wait(0.5);
         Photograph("gifts-records");

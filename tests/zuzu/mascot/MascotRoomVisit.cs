@@ -12,7 +12,6 @@ public abstract class MascotRoomVisit : LessonsTest
     protected const string Grade = "/api/lesson/energy_grade/";
 
     protected VavarAvur Room => Get<VavarAvur>("Room");
-    protected Engine Engine => Visit.App.Engine;
     protected float ViewX => Scenes.FindPath("Room/Camera")!.At.X;
     protected Vector2 MascotAt => Scenes.FindPath(Mascot)!.At;
 

@@ -230,7 +230,7 @@ public sealed class CardTest : SampleChildTest
     {
         Open("gallery/Cards");
         Tap("Try/Enter");
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap(AgreeButton);
         Array.ForEach(furtherTaps, Tap);
         WaitFor("Try/Open");
     }

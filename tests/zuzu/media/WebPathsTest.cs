@@ -135,9 +135,7 @@ public sealed class WebPathsTest : WebPageTest, ISharing
     {
         const string Links = "WorldsManager/LoginPager/Tran/btn_agreement";
         Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
         Tap($"{Page}/btn_userinfo");
         foreach (var (link, page) in new[] { (1, "/userPrivacy"), (2, "/privacy") })

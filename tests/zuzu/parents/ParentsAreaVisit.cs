@@ -32,9 +32,7 @@ public abstract class ParentsAreaVisit : HomePageTest
     /// <summary>Comes to the home page as a child who has never been here.</summary>
     protected void BeginAnew()
     {
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
     }
 

@@ -212,7 +212,7 @@ public sealed class HallTest : ParkTest
     {
         Open("gallery/Park");
         Tap("Try/Open/FirstGrade");
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
+        Tap(AgreeButton);
         WaitFor(Guide);
         Wait(11);
         Tap($"{Guide}/select/btn_select");

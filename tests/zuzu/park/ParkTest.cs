@@ -38,9 +38,7 @@ public abstract class ParkTest : RunTest
     protected void ComeHomeAnonymously()
     {
         Open();
-        Tap("LoadingPage/AgreementTip(Clone)/Tra/Button1");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button_2");
-        Tap($"{Page}/SetTrueGrade(Clone)/Button");
+        BeginAsNewChild();
         WaitFor(() => NoticesAreOver);
     }
 

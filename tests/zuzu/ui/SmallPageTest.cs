@@ -9,8 +9,6 @@ namespace Tests.Zuzu.UI;
 /// <summary>The whole app, on a page of the gallery or on one written in the test.</summary>
 public abstract class SmallPageTest : AppTest
 {
-    protected Engine Engine => Visit.App.Engine;
-
     protected void Show(string objects, ScreenShape shape = ScreenShape.Wide)
     {
         Open("gallery/Keypad", shape);

@@ -23,8 +23,6 @@ public sealed class LuaSceneTest : AppTest
 
     public LuaSceneTest() => Open("gallery/Keypad");
 
-    private Engine Engine => Visit.App.Engine;
-
     [Fact]
     public void The_functions_of_a_script_are_the_steps_of_its_object()
     {

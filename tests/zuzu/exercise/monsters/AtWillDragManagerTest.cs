@@ -35,8 +35,6 @@ public sealed class AtWillDragManagerTest : AppTest
         Assert.Equal((1, 3), (Find("Board/Home/0").Children.Count, Board.ListListOfTemplate[0].Count));
     }
 
-    private SceneObject Find(string path) => Visit.App.Engine.Scenes.FindPath(path)!;
-
     private void Move(string from, string to)
     {
         Visit.Hand.Drag(Find(from).ScreenAt, Find(to).ScreenAt);

@@ -11,7 +11,6 @@ public sealed class NimboBalanceTest : BalanceTest
     protected override string Path => "Room/Panel/Balance";
 
     private NimboBalance Balance => (NimboBalance)Tool;
-    private Clock Clock => Visit.App.Engine.Clock;
 
     [Fact]
     public void EveryTaskIsSolvedByDraggingAndTheFingerComesThreeTimes()

@@ -39,7 +39,7 @@ public abstract class GradeDialog(string line, double seconds) : Component
             });
         confirm.Clicked.Set(CloseStageUI);
         Glow(true);
-        Engine.Motions.Call(GlowTime, () => Glow(false)).OwnedBy(this);
+        this.Later(GlowTime, () => Glow(false));
     }
 
     /// <summary>Marks the grade that was tapped.</summary>

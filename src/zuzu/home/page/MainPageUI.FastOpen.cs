@@ -76,6 +76,6 @@ public sealed partial class MainPageUI
             foreach (var card in cards.Where(card => card.Name.Contains(customWorldButtonDown.Name)))
                 card.Get<StoredMotion>()!.Play();
         }).OwnedBy(this);
-        Engine.Motions.Call(5, static () => EndNotice(FastOpenNotice)).OwnedBy(this);
+        this.Later(5, static () => EndNotice(FastOpenNotice));
     }
 }

@@ -137,7 +137,7 @@ public sealed partial class MainPageUI
             AudioManager.Instance.StopUIAudio();
             Speak(audiotip);
         }
-        Engine.Motions.Call(speaks ? VoiceTipSeconds : 0, PointAtGames).OwnedBy(this);
+        this.Later(speaks ? VoiceTipSeconds : 0, PointAtGames);
     }
 
     /// <summary>The finger stays due while a notice lies over the page.</summary>

@@ -28,7 +28,7 @@ public sealed class NewLookItem : Component
     public void MoveTra()
     {
         Do1?.Kill();
-        Do1 = Engine.Motions.Call(Timer, Step).OwnedBy(this);
+        Do1 = this.Later(Timer, Step);
     }
 
     /// <summary>Shows the slide of a dot.</summary>

@@ -39,7 +39,7 @@ public sealed partial class LC_RaceHall
         if (LC_DailyTasks.isSimpleShow())
             SetDailyTasksPosition();
         else
-            Engine.Motions.Call(SecondsUntilTasks, SetDailyTasksPosition).OwnedBy(this);
+            this.Later(SecondsUntilTasks, SetDailyTasksPosition);
         normalPlayItem.SiblingIndex = 0;
         PutInPanel(registerInfoItem, RegisterInfoAt);
         CloseRank();

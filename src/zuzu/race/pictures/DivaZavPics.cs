@@ -104,7 +104,7 @@ public sealed class DivaZavPics : Component
     private void WaitToSlide() => Do1 = Engine.Motions.Call(Timer, () =>
     {
         allTexItem.ForEach(card => card.MoveXTo(card.At.X - offsetw, SecondsToSlide).OnRealTime().OwnedBy(this));
-        Do2 = Engine.Motions.Call(SecondsToSettle, SendFrontToEnd).OwnedBy(this);
+        Do2 = this.Later(SecondsToSettle, SendFrontToEnd);
     }).OwnedBy(this);
 
     private void SendFrontToEnd()

@@ -77,7 +77,7 @@ public sealed partial class LC_RaceSign
     {
         step.Children[2].ShowOnly(Current);
         review?.Kill();
-        review = Engine.Motions.Call(SecondsOfReview, () => Hall.GetDivazavRaceData()).OwnedBy(this);
+        review = this.Later(SecondsOfReview, () => Hall.GetDivazavRaceData());
     }
 
     public void FailStep2() => step.Children[2].ShowOnly(Failed);

@@ -56,6 +56,9 @@ public abstract class Visual : Component
         }
     }
 
+    /// <summary>The effect that has it as its <see cref="ScreenEffect.Only"/>.</summary>
+    internal ScreenEffect? Through { get; set; }
+
     /// <summary>Counts up with every change of what is drawn.</summary>
     internal int Version { get; private set; }
 
@@ -72,6 +75,31 @@ public abstract class Visual : Component
     protected internal virtual SKRect Reach(Vector2 size) => SKRect.Create(size.X, size.Y);
 
     internal void DrawShaded(SKCanvas canvas, Vector2 size, float opacity)
+    {
+        if (Through == null)
+            DrawColoured(canvas, size, opacity);
+        else
+            DrawThrough(Through, canvas, size, opacity);
+    }
+
+    private void DrawThrough(ScreenEffect effect, SKCanvas canvas, Vector2 size, float opacity)
+    {
+        var (area, sharpness) = (Reach(size), Engine.Library.Sharpness);
+        using var sheet = SKSurface.Create(new SKImageInfo((int)(area.Width * sharpness) + 1, (int)(area.Height * sharpness) + 1));
+        sheet.Canvas.Scale(sharpness);
+        sheet.Canvas.Translate(-area.Left, -area.Top);
+        DrawColoured(sheet.Canvas, size, opacity);
+        using var source = sheet.Snapshot();
+        // an effect replaces what lies beneath it, so it gets a layer of its own
+        canvas.SaveLayer(area, null);
+        canvas.ClipRect(area);
+        canvas.Translate(area.Left, area.Top);
+        canvas.Scale(1 / sharpness);
+        effect.OnRenderImage(source, canvas);
+        canvas.Restore();
+    }
+
+    private void DrawColoured(SKCanvas canvas, Vector2 size, float opacity)
     {
         if (Shading == null && Effect == null)
         {
@@ -96,7 +124,7 @@ public abstract class Visual : Component
     }
 
     /// <summary>Has it drawn again in the size that it has.</summary>
-    protected void Repaint()
+    protected internal void Repaint()
     {
         Version++;
         Engine.Redraw();

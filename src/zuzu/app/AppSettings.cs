@@ -53,6 +53,9 @@ public sealed record AppSettings
     public string BuyWeChat { get; init; } = "";
     public string ServiceWeChat { get; init; } = "";
 
+    /// <summary>Parents can follow the product in WeChat, under the names that the pages know; not so with the school.</summary>
+    public bool HasOfficialAccount { get; init; }
+
     /// <summary>The contact where the server names none. It is nobody; its code leads to the school's page of help.</summary>
     public string CounselorName { get; init; } = "课程顾问";
     public string CounselorWeChat { get; init; } = "";

@@ -44,6 +44,8 @@ public static class GlobalFunManager
     public static SceneObject OnDeleteInputSelectBefore(List<Field> nowInputList, SceneObject nowInput)
     {
         var place = nowInputList.FindIndex(field => field.Object == nowInput);
+        if (place >= 0)
+            U.Log("哈哈哈哈。。。。" + place);
         return place > 0 ? nowInputList[place - 1].Object : nowInput;
     }
 

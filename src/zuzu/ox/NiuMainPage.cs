@@ -76,9 +76,7 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
     public void openMiniProgram(string userName, string path, int miniProgramType)
     {
         ToolKit.UM_Event("niuweb_openMiniProgram");
-        if (ZuzuApp.Settings.WeChat is { } weChat)
-            weChat.OpenMiniProgram(userName, path, miniProgramType);
-        else
+        if (!ThirdPartyTool.LeadToMiniProgram(userName, path, miniProgramType))
             webView?.Run(NoWeChat);
     }
 

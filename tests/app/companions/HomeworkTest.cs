@@ -17,6 +17,14 @@ public sealed class HomeworkTest : CompanionTest
         Assert.Equal(tasks, string.Join('|', LearnBookPager.TasksOf(text)));
 
     [Fact]
+    public void TheTasksAreReadAloudAfterTheGuide()
+    {
+        ComeToLesson();
+        OpenCard(4);
+        WaitFor(static () => Homework.audioSource is { IsPlaying: true, Clip.Name: "voice/homework/1" });
+    }
+
+    [Fact]
     public void FourPhotosAreTakenViewedAndReplaced()
     {
         ComeToLesson();

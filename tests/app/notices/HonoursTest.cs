@@ -35,7 +35,8 @@ public sealed class HonoursTest : HomePageTest
         Photograph("reward-won");
         Assert.Equal(("恭喜你获得学习奖励", true), (Read($"{Reward}/Text_T"), Sees($"{Reward}/Audio1")));
         Tap($"{Reward}/Button");
-        Assert.Equal("Pindle Zuzu", ZuzuApp.Settings.Display.Clipboard);
+        WaitFor(() => !Sees(Reward));
+        Assert.NotEqual("Pindle Zuzu", ZuzuApp.Settings.Display.Clipboard);
         Assert.False(HomeCourseDataManger.Instance.HavePKLevel("2"));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
@@ -46,7 +47,7 @@ public sealed class HonoursTest : HomePageTest
 
     /// <summary>It never comes unasked there, and has no last day.</summary>
     [Theory]
-    [InlineData("601#2", "好的，马上去")]
+    [InlineData("601#2", "好的")]
     [InlineData("1601#2,601#21", "好的，去学习")]
     public void ATrialClassIsFinishedWithItsOwnLastReport(string reports, string button)
     {

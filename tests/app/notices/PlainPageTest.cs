@@ -135,6 +135,7 @@ public sealed class PlainPageTest : SampleChildTest
     [InlineData(Unbound, "LianXi2/Follow", "复制成功\n正在跳转微信")]
     public void ParentsAreLedToWeChatAndToldWhenThereIsNone(string phone, string button, string tip)
     {
+        Settings = static settings => settings with { HasOfficialAccount = true };
         EnterAs(phone);
         if (phone == Unbound)
             ChooseCourse("一年级思维训练");
@@ -144,6 +145,17 @@ public sealed class PlainPageTest : SampleChildTest
         Tap($"{Panels}/{button}");
         Assert.Equal((tip, phone == Unbound), (Tip, ZuzuApp.Settings.Display.Clipboard == "dorvex"));
         WaitFor(() => Tip == "微信打开失败");
+    }
+
+    [Fact]
+    public void WithoutAnAccountToFollowParentsAreOfferedTheGuide()
+    {
+        EnterAs(Unbound);
+        ChooseCourse("一年级思维训练");
+        OpenLesson(1);
+        Tap($"{Buttons}/btn_e");
+        Wait(0.5);
+        Assert.Equal("家长指南", Read($"{Panels}/LianXi2/Follow/Text"));
     }
 
     [Fact]

@@ -62,6 +62,18 @@ public sealed class OxPageTest : FairTest
         Assert.Equal(["OpenWeChatFail('微信分享失败');", "OpenWeChatFail('您还没有安装微信');"], Browser.Scripts);
     }
 
+    [Theory]
+    [InlineData("appstore", "open")]
+    [InlineData("华为应用商城", "share")]
+    public void TheMarketDecidesHowAMiniProgramIsReached(string market, string way)
+    {
+        var weChat = new StandInWeChat();
+        OpenPage(weChat);
+        Global.market = market;
+        Send("openMiniProgram?userName=u&path=p&miniProgramType=2");
+        Assert.Equal($"{way} u p?{Global.userInfo.UID} 2", weChat.Asked);
+    }
+
     private void OpenInRealBrowser()
     {
         Settings = settings => settings with { Sharing = Sharing, Browser = RealPages.Browser };
@@ -70,8 +82,21 @@ public sealed class OxPageTest : FairTest
         Web.Await("document.body.innerText.includes('正在进行 3月15日到28日')");
     }
 
-    private void OpenPage()
+    private sealed class StandInWeChat : IWeChat
     {
+        public string Asked { get; private set; } = "";
+
+        public bool Open() => true;
+
+        public void OpenMiniProgram(string userName, string path, int type) => Asked += $"open {userName} {path} {type}";
+
+        public void ShareMiniProgram(string userName, string path, int type) => Asked += $"share {userName} {path} {type}";
+    }
+
+    private void OpenPage(IWeChat? weChat = null)
+    {
+        var usual = Settings;
+        Settings = settings => usual(settings) with { WeChat = weChat };
         OpenEntry();
         Tap("Park/Ox/Touch");
         Wait(1);

@@ -41,6 +41,21 @@ public sealed class EffectsTest : SmallPageTest
         Assert.InRange(seen.GetPixel(400, 100).Green - SKColor.Parse(colour).Green, 0, 1);
     }
 
+    [Fact]
+    public void AnEffectOnOnePictureLeavesTheRestAlone()
+    {
+        Show("""
+            <Picture anchor="stretch" ink="red"/>
+            <Picture name="Spot" size="400,400" ink="red"><With><ColorAdjustEffect only="@" saturation="0" bumpMap="ui/bumps"/></With></Picture>
+            """);
+        using var seen = Look(480, 270);
+        Assert.Equal(SKColors.Red, seen.GetPixel(400, 100));
+        Assert.InRange(seen.GetPixel(240, 135).Green, 0x4B, 0x4D);
+        Get<ColorAdjustEffect>("Spot").Enabled = false;
+        using var after = Look(480, 270);
+        Assert.Equal(SKColors.Red, after.GetPixel(240, 135));
+    }
+
     [Theory]
     [InlineData("Global", "Horizontal", "light dark dark light")]
     [InlineData("Global", "DiagonalLeftToRight", "light light dark dark")]

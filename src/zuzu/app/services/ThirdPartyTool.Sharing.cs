@@ -20,6 +20,18 @@ public partial class ThirdPartyTool
 
     public void OpenWxMiniProgram(string userName, string path) => Device.WeChat?.OpenMiniProgram(userName, path);
 
+    /// <summary>Leads into a mini program in the way of the app's market: directly, or by a share. False without WeChat.</summary>
+    public static bool LeadToMiniProgram(string userName, string path, int type)
+    {
+        if (ZuzuApp.Settings.WeChat is not { } weChat)
+            return false;
+        if (Global.market == "appstore")
+            weChat.OpenMiniProgram(userName, path, type);
+        else
+            weChat.ShareMiniProgram(userName, path, type);
+        return true;
+    }
+
     /// <summary>Shares a picture file.</summary>
     public void ShareImg2Wx(string imgpath, ShareTarget platform, Action<bool>? callback) =>
         Share(platform, (service, done) => service.Picture(imgpath, platform, done), callback);

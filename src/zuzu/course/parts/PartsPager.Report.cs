@@ -27,6 +27,8 @@ public sealed partial class PartsPager
     /// <summary>Seconds until the next share is taken.</summary>
     private double timer;
 
+    private static string OfficialAccount => ZuzuApp.Settings.HasOfficialAccount ? "dorvex" : "";
+
     /// <summary>How things stand with the lesson and the account.</summary>
     private sealed record CheckIn(bool IsDone, bool IsBound, bool IsRead, bool IsUploaded, string Children)
     {
@@ -43,7 +45,7 @@ public sealed partial class PartsPager
     public void CopyWeChat()
     {
         ToolKit.UM_Event("一话导航_复制打开微信");
-        ToolKit.CopyGoToWeChat("dorvex");
+        ToolKit.CopyGoToWeChat(OfficialAccount);
     }
 
     protected override void OnFrame() => timer -= Clock.Step;
@@ -77,6 +79,8 @@ public sealed partial class PartsPager
             ABManager.Instance.LoadHttpImagePath(face[..^3] + "0",
                 art => (Icon_User.Art, Icon_User.Object.Visible) = (art, true), Object);
         FillReport(report);
+        foreach (var follow in panels.Children.Select(static panel => panel.Find<Button>("Follow")).OfType<Button>())
+            TeacherContact.Offer(follow, OfficialAccount, _ => CopyWeChat());
         reportButton.Clicked.Add(() => ShowReport(state));
         homeworkButton.Clicked.Add(() => ShowHomework(state));
         reportButton.Find($"Image{(!state.IsDone ? 1 : state.IsRead ? 3 : 2)}")!.Visible = true;

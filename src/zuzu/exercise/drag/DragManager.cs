@@ -65,10 +65,14 @@ public sealed class DragManager : Component
     {
         var isFull = isCompleteOneGrid && CellsOf(Grids[gridId]).All(static cell => cell.Get<GridItem>()!.IsRight);
         if (isFull && fullGrids.Add(gridId))
+        {
+            U.Log($"完成当前Grid ****{Grids[gridId].Name}ID:{gridId}");
             CallBack_DragOneGrid.Raise(gridId);
+        }
         if (isComplete || sliding > 0 || !listGridItems.TrueForAll(static cell => cell.IsRight))
             return;
         isComplete = true;
+        U.Log(isCompleteOneGrid ? "完成所有 Grid" : "完成拖动关卡");
         CallBack_DragComplete.Raise();
     }
 

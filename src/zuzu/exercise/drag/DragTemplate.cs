@@ -92,6 +92,7 @@ public sealed class DragTemplate : Component
             OnWrong();
             return;
         }
+        U.Log("填入正确");
         group.TakesHits = false;
         OnRight();
         board.ShowNextTransform(row.Grid_id);
@@ -109,6 +110,7 @@ public sealed class DragTemplate : Component
             OnWrong();
             return;
         }
+        U.Log("填入 元素");
         cell = lengths;
         OnRight();
         if (cell.IsRight)
@@ -118,6 +120,7 @@ public sealed class DragTemplate : Component
     private void OnWrong()
     {
         GameSounds.Wrong();
+        U.Log("错误...并记录次数");
         LevelManager.Instance?.GetWrong($"题目：{home!.SiblingIndex}", "");
         UIMenuControl.Instance.PlayWrongAudioTip();
         RestPosition();

@@ -29,11 +29,13 @@ public sealed class GridItem : Component
     {
         var sum = _gridItemNumNow + number;
         var isFirst = Object.Children.Count <= Math.Min(1, board.gridItemChildCount);
-        if (sum > board.gridItemNumber || sum < board.gridItemNumber && !isFirst)
-            return false;
-        _gridItemNumNow = sum;
-        IsRight = sum == board.gridItemNumber;
-        return true;
+        var lacking = board.gridItemNumber - sum;
+        U.Log(lacking switch { 0 => "拼接完成！", < 0 => "大于 预定 长度", _ => "小于 预定 长度" + Object.Children.Count });
+        var fits = lacking == 0 || lacking > 0 && isFirst;
+        if (fits)
+            (_gridItemNumNow, IsRight) = (sum, lacking == 0);
+        U.Log(_gridItemNumNow);
+        return fits;
     }
 
     /// <summary>A piece was lifted out.</summary>
@@ -41,5 +43,6 @@ public sealed class GridItem : Component
     {
         IsRight = false;
         _gridItemNumNow = Math.Max(0, _gridItemNumNow - number);
+        U.Log(_gridItemNumNow);
     }
 }

@@ -46,6 +46,7 @@ public sealed class UIBtnControl : Component
     /// <summary>Goes on with the exercise's story.</summary>
     public void EndGame()
     {
+        U.Log("不结算 继续播放动画");
         if (timeLine == null)
             return;
         hideObj?.Visible = false;

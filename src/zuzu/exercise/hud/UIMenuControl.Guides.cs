@@ -47,6 +47,7 @@ public sealed partial class UIMenuControl
     /// <summary>Carries a piece to where it belongs and back.</summary>
     public void PlayerGuideMoveWithParent(SceneObject fingerParent, SceneObject moveTarget, bool isFirstGuide, int loopCount, bool isHideMask)
     {
+        U.Log("移动引导.......");
         BeginGuide(fingerParent);
         fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
@@ -61,6 +62,7 @@ public sealed partial class UIMenuControl
     public Motion PlayerGuideMoveTarget(SceneObject? moveTarget, bool isFirst, List<SceneObject>? moveTargets)
     {
         BeginGuide(null);
+        U.Log("移动引导2....");
         var tour = new Sequence(_Trans_imageFinger);
         foreach (var (place, target) in (moveTargets ?? [moveTarget!]).Index())
         {
@@ -79,6 +81,7 @@ public sealed partial class UIMenuControl
     /// <summary>Presses something where it stands; the finger stays there.</summary>
     public void PlayerGuideScale(SceneObject transFingerTemp, bool isFirstGuide)
     {
+        U.Log("大小缩放引导......");
         BeginGuide(transFingerTemp);
         transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4).Then(() =>
         {
@@ -148,6 +151,7 @@ public sealed partial class UIMenuControl
         if (IsBeginSubmitGuide || !button.Showing)
             return;
         IsBeginSubmitGuide = true;
+        U.Log("UI提交按钮引导..." + button.Name);
         BeginGuide(button);
         var size = button.Scale;
         beckoning = Engine.Start(Beckon(), this);
@@ -195,7 +199,9 @@ public sealed partial class UIMenuControl
 
     private IEnumerator<Wait> SubmitAutoTip()
     {
+        U.Log("wait for 2 s...");
         yield return Wait.Seconds(2);
+        U.Log("guide submit click btn...");
         PlayerGuideSubmitBtn();
     }
 

@@ -95,13 +95,17 @@ public sealed partial class UIMenuControl
 
     public void OnNumberClick(string key)
     {
+        if (inputNumbers.Live() == null)
+            U.Log("inputNumbers 为 null。。。");
         var field = inputNumbers.Live() is { } task ? task.Selected : CurrentInputObj.Live()?.Get<Field>();
         if (field == null)
             return;
+        U.Log("InputName:   " + field.Object.Name);
         field.Write(key);
         if (field.Text.Length >= field.Limit)
             inputNumbers.Live()?.AutoSelectFirstInput();
         CallBack_InputNumber.Raise();
+        U.Log("Button Clicked. " + key);
     }
 
     public void OnNumberDeleteClick()

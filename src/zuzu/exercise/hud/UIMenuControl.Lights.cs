@@ -51,6 +51,7 @@ public sealed partial class UIMenuControl
     /// <summary>Switches on a lamp, counted from 0.</summary>
     public void LoadNextLight(int index)
     {
+        U.Log("ligth...xxxxxxxxxx" + index);
         if (index < 0 || index >= _list_TaskLight.Count)
             return;
         nowTaskIndex = index + 1;

@@ -74,12 +74,14 @@ public sealed partial class UIMenuControl
         UiMaskImageState(true, false, false);
         EnableZuzuSpeakAnim();
         _playAudioTips.PlayFrom(0);
+        U.Log("暂停游戏时间！");
         LevelManager.Instance?.IsPlaying = false;
         playAudioTip = Engine.Motions.Call(clip.Length + 0.1, EndTip);
     }
 
     public void OnBtnVoiceOnClick()
     {
+        U.Log("xxxxVoicecccccc.........");
         if (uiBtnCtrl.Live() is { } exercise && exercise.GameTipsTalk.ElementAtOrDefault(exercise.audioTipsIndexOfGameTips) is { } tip)
             _playAudioTips.Clip = tip.audioClipTips;
         if (_playAudioTips is { Clip: not null, IsPlaying: false })
@@ -103,6 +105,8 @@ public sealed partial class UIMenuControl
         IEnumerator<Wait> Ask()
         {
             yield return Wait.Seconds(delay);
+            if (CallBack_Help.HasHandlers)
+                U.Log("自动引导...");
             CallBack_Help.Raise(isFirst);
         }
     }
@@ -147,6 +151,7 @@ public sealed partial class UIMenuControl
         if (_playAudioTips.Clip != null)
             DisableZuzuSpeakAnim();
         LevelManager.Instance?.IsPlaying = stories == 0;
+        U.Log("恢复游戏时间！");
         _playAudioTips.Stop();
         UiMaskImageState(false, false, false);
     }

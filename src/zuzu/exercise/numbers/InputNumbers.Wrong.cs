@@ -20,7 +20,10 @@ public sealed partial class InputNumbers
     public void onWrong(Field slot, bool isPlayWrongAudio, bool isGetWrong)
     {
         if (isGetWrong)
+        {
+            U.Log("错误...并记录");
             GetInputWrongInfo();
+        }
         if (wrong != null)
             Engine.Start(WrongSpriteChange(slot.Get<Picture>()!, selected), this);
         else
@@ -29,8 +32,12 @@ public sealed partial class InputNumbers
             UIMenuControl.Instance.PlayWrongAudioTip();
     }
 
-    public static void GetInputWrongInfo() =>
-        LevelManager.Instance?.GetWrong($"第{UIMenuControl.Instance.nowTaskIndex}题填写式子错误", "");
+    public static void GetInputWrongInfo()
+    {
+        var task = UIMenuControl.Instance.nowTaskIndex;
+        U.Log($"第{task}题填写错误<<<<<<<<<_____>>>>>>>>>>");
+        LevelManager.Instance?.GetWrong($"第{task}题填写式子错误", "");
+    }
 
     /// <summary>Clears a slot after a moment, or after a spoken line; the child waits for it.</summary>
     public void DeleteWrongInput(Field slot, Clip? wrongClip, Action? action)

@@ -117,10 +117,13 @@ public sealed partial class InputNumbers : Component
         pulse = slot.Object.ScaleTo(1.08f, 1.3).Ease(Easing.Linear).Legs(-1);
         UIMenuControl.Instance.CurrentInputObj = slot.Object;
         UIMenuControl.Instance.inputNumbers = this;
+        U.Log("Select InpuField...");
     }
 
     public void DisableLastInput()
     {
+        if (Selected != null)
+            U.Log("不选中任何输入框~");
         Release();
         Selected = null;
     }
@@ -147,6 +150,7 @@ public sealed partial class InputNumbers : Component
     /// <param name="isPlayWrongAudio">Help is spoken after a wrong number.</param>
     public void OnNumberOKClick(bool isPlayWrongAudio)
     {
+        U.Log("点击提交按钮......");
         if (!rowIsOpen || isDeleteText_ing)
             return;
         if (wrongTipsOnInputEmpyt && List_nowNumberInfo1.Find(static slot => slot.Text == "") is { } missing)
@@ -169,6 +173,7 @@ public sealed partial class InputNumbers : Component
             onWrong(slot, isPlayWrongAudio, isGetWrong: true);
             return;
         }
+        U.Log($"numberCountTemp::......{_list_nowNeedNumber.Length}    _list_nowNumberInfo:++{List_nowNumberInfo1.Count}");
         EndRow();
     }
 
@@ -233,6 +238,7 @@ public sealed partial class InputNumbers : Component
 
     private void EndRow()
     {
+        U.Log("成功~~~");
         rowIsOpen = false;
         if (Row + 1 < list_numberList.Count)
         {
@@ -247,7 +253,10 @@ public sealed partial class InputNumbers : Component
         if (CallBack_CompleteAllInput.HasHandlers)
             CallBack_CompleteAllInput.Raise();
         else if (isAutoGameOver)
+        {
+            U.Log("InputNumbers  GameOver!!!");
             Ending.Won();
+        }
     }
 
     private void Release()

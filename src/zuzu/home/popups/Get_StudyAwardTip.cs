@@ -48,7 +48,14 @@ public sealed class Get_StudyAwardTip : Component
         if (IsAuto)
             Speak();
         (task.Text, title.Text, buttonText.Text) = ("", "恭喜你获得学习奖励", "好的，马上去");
-        button.Clicked.Set(static () => ToolKit.CopyGoToWeChat("Pindle Zuzu"));
+        if (ZuzuApp.Settings.HasOfficialAccount)
+            button.Clicked.Set(static () => ToolKit.CopyGoToWeChat("Pindle Zuzu"));
+        else
+        {
+            // the school hands the reward over by itself
+            buttonText.Text = "好的";
+            button.Clicked.Set(Close);
+        }
     }
 
     /// <summary>Says what the panel shows.</summary>

@@ -176,7 +176,13 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
     private void SayIfSilent(Clip line)
     {
         if (!Voice.IsPlaying)
-            Voice.Play(line);
+            Voice.Play(line, ReadTasksAloud);
+    }
+
+    private void ReadTasksAloud()
+    {
+        if (Active && $"voice/homework/{Lesson.Select_world.id}" is var tasks && Library.HasClip(tasks))
+            Voice.Play(Library.Clip(tasks));
     }
 
     private void WriteTasks(CustomWorld lesson)

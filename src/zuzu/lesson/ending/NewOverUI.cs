@@ -40,8 +40,7 @@ public sealed class NewOverUI : EndPage<NewOverUI>
         goOn.Clicked.Add(OnBtnQuit);
         back.Clicked.Add(OnBtnBackOnClick);
         Engine.Start(Cheer(), this);
-        if (!IsTest)
-            Engine.Start(Speak(earned), this);
+        Engine.Start(Speak(earned), this);
         if (IsFree)
             CountFreeLesson();
         else
@@ -124,11 +123,15 @@ public sealed class NewOverUI : EndPage<NewOverUI>
         ani.Play("1idle", loop: true, track: 1);
     }
 
+    /// <summary>After a chapter's test no result is read aloud, only how to go on.</summary>
     private IEnumerator<Wait> Speak(int earned)
     {
-        yield return LessonEnd.Say(audio1);
-        yield return LessonEnd.Say(earned);
-        yield return LessonEnd.Say(audio2);
+        if (!IsTest)
+        {
+            yield return LessonEnd.Say(audio1);
+            yield return LessonEnd.Say(earned);
+            yield return LessonEnd.Say(audio2);
+        }
         yield return LessonEnd.Say(audio3);
     }
 }

@@ -15,9 +15,7 @@ public sealed class ShareManager : SingleFramework<ShareManager>
 
     public void openMiniProgram(string userName, string path, int miniProgramType)
     {
-        if (ZuzuApp.Settings.WeChat is { } weChat)
-            weChat.OpenMiniProgram(userName, path, miniProgramType);
-        else
+        if (!ThirdPartyTool.LeadToMiniProgram(userName, path, miniProgramType))
             U.Log("no weixin");
     }
 

@@ -119,7 +119,7 @@ public sealed class LC_ProgressListView : Component
     {
         var sticky = mStickeyHeadItem.Object;
         var top = mLoopListView.Rows.Keys.FirstOrDefault(row => mLoopListView.PlaceOf(row) is { From: < 0, To: >= 0 }, -1);
-        if (mTreeItemCountMgr.Find(top) is not var (group, _))
+        if (mTreeItemCountMgr.Find(top) is not var (group, _) || mTreeItemCountMgr.IsCollapsed(group))
         {
             sticky.Visible = false;
             return;

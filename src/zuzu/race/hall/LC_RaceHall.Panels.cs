@@ -141,7 +141,9 @@ public sealed partial class LC_RaceHall
     private void ShowContact(TeacherWechat contact, Label name, Picture code)
     {
         openTeacher = contact;
-        name.Text = Label.Literal(contact.wx_name);
+        var hasId = contact.wx_name != "";
+        name.Text = hasId ? Label.Literal(contact.wx_name) : TeacherContact.None;
+        name.Object.Parent!.Find("btn_gotoWechat")!.Visible = hasId;
         LoadImag(contact.wx_code, picture => code.Art = picture);
     }
 

@@ -1,4 +1,4 @@
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>A plain machine: whoever holds it gives it its steps.</summary>
 public class BFSM : IFSM

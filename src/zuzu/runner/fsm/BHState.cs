@@ -1,4 +1,4 @@
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>A state with states of its own, which begin afresh each time it is entered.</summary>
 public class BHState : BState, IHState

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>A state of a machine; override the steps that you need.</summary>
 public class BState : IState

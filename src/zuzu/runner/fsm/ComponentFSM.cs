@@ -1,6 +1,6 @@
 using Stage;
 
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>A machine on an object: it starts with its first frame and takes its steps from the stage.</summary>
 public class ComponentFSM : Component, IFSM

@@ -1,4 +1,4 @@
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>A machine that is in one of its states at a time. Its operations stand in <see cref="Machines"/>.</summary>
 public interface IFSM

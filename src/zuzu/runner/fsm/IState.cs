@@ -1,4 +1,4 @@
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>One state of a machine; it is made once and entered many times.</summary>
 public interface IState

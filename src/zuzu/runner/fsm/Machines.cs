@@ -1,4 +1,4 @@
-namespace Zuzu;
+namespace FendrelFSM;
 
 /// <summary>What every machine does in the same way, be it a plain one, a component or a state of another.</summary>
 public static class Machines

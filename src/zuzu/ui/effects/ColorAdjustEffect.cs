@@ -14,7 +14,7 @@ public sealed class ColorAdjustEffect() : PostEffectBase("colour-adjust")
         set
         {
             field = value;
-            Engine.Redraw();
+            Redraw();
         }
     } = 1;
 

@@ -38,7 +38,7 @@ public sealed class WaterWaveEffect() : PostEffectBase("ripple")
         (_audioSource.PlayOnShow, _audioSource.Clip) = (false, audioClip);
     }
 
-    protected override void OnFrame() => Engine.Redraw();
+    protected override void OnFrame() => Redraw();
 
     protected override void OnRenderImage(SKImage source, SKCanvas destination)
     {

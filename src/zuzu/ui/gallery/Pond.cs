@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>For the gallery: a press on its object sends a ripple over the screen.</summary>
+/// <summary>For the gallery: a press on its object sends a ripple over the screen, or from the middle of its picture.</summary>
 public sealed class Pond : Component
 {
     private const double Seconds = 2.5;
@@ -16,7 +16,7 @@ public sealed class Pond : Component
     protected override void OnPointerDown(Pointer pointer)
     {
         waves.Enabled = true;
-        waves.ClickPoint(pointer.At / Engine.Screen.Size);
+        waves.ClickPoint(waves.Only == null ? pointer.At / Engine.Screen.Size : new(0.5f));
         calming?.Kill();
         calming = Engine.Motions.Call(Seconds, () => waves.Enabled = false);
     }

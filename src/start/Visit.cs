@@ -44,11 +44,12 @@ public sealed class Visit : IDisposable
 
     /// <summary>Closes the app and starts it again, perhaps with another scene; what it stored is still there.</summary>
     /// <param name="meanwhile">Happens while it is closed.</param>
-    public void StartAgain(string? withScene = null, Action? meanwhile = null)
+    /// <param name="at">When it starts, for app and school; none: at once.</param>
+    public void StartAgain(string? withScene = null, Action? meanwhile = null, DateTimeOffset? at = null)
     {
         scene = withScene ?? scene;
         CloseApp();
-        begin = Now;
+        begin = at ?? Now;
         meanwhile?.Invoke();
         StartApp();
     }

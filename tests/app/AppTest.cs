@@ -22,8 +22,8 @@ public abstract class AppTest : IDisposable
 
     protected Visit Visit => visit ?? throw new InvalidOperationException("begin with Open");
 
-    /// <summary>The home page has no notice left, but perhaps the bubble over the park, which is in nobody's way.</summary>
-    protected bool HomeIsAtRest => Scenes.First<WorldsManager>() is { AllMessageIsOver: true } || Sees(ParkBubble);
+    /// <summary>The home page has no notice left.</summary>
+    protected bool HomeIsAtRest => Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
 
     protected Engine Engine => Visit.App.Engine;
     protected Scenes Scenes => Engine.Scenes;

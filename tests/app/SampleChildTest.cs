@@ -91,9 +91,7 @@ public abstract class SampleChildTest : AppTest
             foreach (var notice in Notices)
                 notice.Find<Button>("ButtonClose")!.Click();
             Scenes.First<PKGameTip>()?.Close();
-            if (Sees(ParkBubble))
-                Get<Button>($"{ParkBubble}/Close1").Click();
-            return Scenes.First<WorldsManager>() is { AllMessageIsOver: true };
+            return HomeIsAtRest;
         }
     }
 

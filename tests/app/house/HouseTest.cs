@@ -6,10 +6,10 @@ namespace Tests.App;
 /// <summary>Visits the monster house.</summary>
 public abstract class HouseTest : LessonsTest
 {
-    protected const string House = "MonsterPager/MonsterPage";
-    protected const string Tower = House + "/Cell5/MonsterScrollView/Viewport/Content";
+    internal const string House = "MonsterPager/MonsterPage";
+    internal const string Tower = House + "/Cell5/MonsterScrollView/Viewport/Content";
 
-    protected static string Door(int number) => $"{Tower}/Floor{(number + 2) / 3}/{number}";
+    internal static string Door(int number) => $"{Tower}/Floor{(number + 2) / 3}/{number}";
 
     /// <summary>From the home page to the entrance.</summary>
     protected void GoToHouse()

@@ -9,11 +9,11 @@ namespace Tests.Zuzu.Contest;
 public abstract class ContestTest : ParkTest
 {
     /// <summary>A Friday with an ordinary contest, and one with a final.</summary>
-    protected const string Friday = "2027-03-05 10:00", FinalFriday = "2027-03-26 10:00";
+    internal const string Friday = "2027-03-05 10:00", FinalFriday = "2027-03-26 10:00";
 
-    protected const string Notice = "WorldsManager/PKGameTip(Clone)";
-    protected const string Room = "Park/LC_PKRoom", Booth = $"{Gate}/Menu/Image_Pk", Api = "/api/parkour_contest";
-    protected const string StartButton = $"{Room}/Btn_Game", Complete = "LC_PKComplete";
+    internal const string Notice = "WorldsManager/PKGameTip(Clone)";
+    internal const string Room = "Park/LC_PKRoom", Booth = $"{Gate}/Menu/Image_Pk", Api = "/api/parkour_contest";
+    internal const string StartButton = $"{Room}/Btn_Game", Complete = "LC_PKComplete";
 
     protected PKRace Race => new(Visit);
 

@@ -8,8 +8,8 @@ namespace Tests.App;
 /// <summary>Goes from the home page into the mascot's room, and listens to what is said there.</summary>
 public abstract class MascotRoomVisit : LessonsTest
 {
-    protected const string Things = "Room/Objs", Mascot = Things + "/zuzu";
-    protected const string Grade = "/api/lesson/energy_grade/";
+    internal const string Things = "Room/Objs", Mascot = Things + "/zuzu";
+    internal const string Grade = "/api/lesson/energy_grade/";
 
     protected VavarAvur Room => Get<VavarAvur>("Room");
     protected float ViewX => Scenes.FindPath("Room/Camera")!.At.X;

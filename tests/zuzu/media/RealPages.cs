@@ -35,6 +35,14 @@ public sealed class RealPages(Visit visit)
         visit.Hand.Wait(0.1);
     }
 
+    /// <summary>Taps the button that closes the page, once it is there.</summary>
+    public void Confirm(string button)
+    {
+        Await($"document.querySelector('{button}')?.offsetWidth > 0");
+        Touch(button);
+        Until(() => View == null, "the close");
+    }
+
     public string Value(string script)
     {
         string? value = null;

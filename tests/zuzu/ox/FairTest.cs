@@ -9,10 +9,10 @@ namespace Tests.Zuzu.Ox;
 /// <summary>A test that walks from the home page to the festival of the Ox, on one of its open days.</summary>
 public abstract class FairTest : ParkTest
 {
-    protected const string Entry = "Park/LC_CattleTask/Page", Door = $"{Entry}/btn_cattle";
-    protected const string Fair = "Park/LC_CattleActivity/Page", Ranking = $"{Fair}/Ranking", Envelopes = $"{Fair}/Envelopes";
-    protected const string Start = $"{Fair}/Stall/btn_goto", ShareButton = $"{Fair}/Stall/btn_share";
-    protected const string CloseError = "ErrorShare/Question/Panel_Result/btnCancel";
+    internal const string Entry = "Park/LC_CattleTask/Page", Door = $"{Entry}/btn_cattle";
+    internal const string Fair = "Park/LC_CattleActivity/Page", Ranking = $"{Fair}/Ranking", Envelopes = $"{Fair}/Envelopes";
+    internal const string Start = $"{Fair}/Stall/btn_goto", ShareButton = $"{Fair}/Stall/btn_share";
+    internal const string CloseError = "ErrorShare/Question/Panel_Result/btnCancel";
 
     protected FairTest()
     {
@@ -110,24 +110,7 @@ public abstract class FairTest : ParkTest
         Result();
     }
 
-    /// <summary>Taps until all are open, and tells the counter after each tap.</summary>
-    protected List<string> OpenEnvelopes()
-    {
-        var left = new List<string>();
-        while (!Sees($"{Envelopes}/btn_close"))
-        {
-            Tap($"{Envelopes}/btn_redPacket");
-            Wait(0.65);
-            left.Add(Read($"{Envelopes}/Counter/Text"));
-            WaitFor(() => Sees($"{Envelopes}/btn_close") || Get<Picture>($"{Envelopes}/btn_redPacket").TakesHits);
-        }
-        return left;
-    }
+    protected List<string> OpenEnvelopes() => new RedEnvelopes(Visit).Open();
 
-    protected void TakeEnvelopes()
-    {
-        OpenEnvelopes();
-        Tap($"{Envelopes}/btn_close");
-        Wait(1);
-    }
+    protected void TakeEnvelopes() => new RedEnvelopes(Visit).Take();
 }

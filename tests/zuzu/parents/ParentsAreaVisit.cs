@@ -9,9 +9,9 @@ namespace Tests.Zuzu.Parents;
 /// <summary>What a parent does to get into the parents' area, and in it.</summary>
 public abstract class ParentsAreaVisit : HomePageTest
 {
-    protected const string Area = "WorldsManager/ParentsAreaPage";
-    protected const string Question = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result/Panel_Result";
-    protected const string SampleChild = "10000000001";
+    internal const string Area = "WorldsManager/ParentsAreaPage";
+    internal const string Question = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Result/Panel_Result";
+    internal const string SampleChild = "10000000001";
 
     protected static MainUserInfo User => Global.userInfo;
 

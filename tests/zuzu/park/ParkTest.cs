@@ -7,12 +7,12 @@ namespace Tests.Zuzu.Park;
 /// <summary>A test that begins with a child in the hall of the park, and can play its runs.</summary>
 public abstract class ParkTest : RunTest
 {
-    protected const string SampleChild = "10000000001";
-    protected const string Gate = "Park/LC_PKHall";
-    protected const string Hall = "Park/LC_GameHall/LC_GameHall";
-    protected const string Rooms = $"{Hall}/gameScrollViewRoot/ScrollView_LeftToRight/Viewport/Content";
-    protected const string ParkTip = "LC_ShowTip/Box";
-    protected const string Energy = "LC_TopAmountBar/Counters/Energy/Text";
+    internal const string SampleChild = "10000000001";
+    internal const string Gate = "Park/LC_PKHall";
+    internal const string Hall = "Park/LC_GameHall/LC_GameHall";
+    internal const string Rooms = $"{Hall}/gameScrollViewRoot/ScrollView_LeftToRight/Viewport/Content";
+    internal const string ParkTip = "LC_ShowTip/Box";
+    internal const string Energy = "LC_TopAmountBar/Counters/Energy/Text";
 
     protected const int AllGuidesSeen = 10;
 

@@ -6,11 +6,11 @@ namespace Tests.Zuzu.Park;
 /// <summary>A test that goes round the park: room, run, podium, stars, and the room again.</summary>
 public abstract class RoundTest : ParkTest
 {
-    protected const string Room = "Park/LC_Room/Page";
-    protected const string BeginButton = $"{Room}/btn_begin/Begin";
-    protected const string Characters = "Park/LC_SelectCharacter";
-    protected const string Result = "LC_Cam2DMgr/LC_RankRoom";
-    protected const string Podium = $"{Result}/panel1", Stars = $"{Result}/panel2", Gift = $"{Result}/panel3";
+    internal const string Room = "Park/LC_Room/Page";
+    internal const string BeginButton = $"{Room}/btn_begin/Begin";
+    internal const string Characters = "Park/LC_SelectCharacter";
+    internal const string Result = "LC_Cam2DMgr/LC_RankRoom";
+    internal const string Podium = $"{Result}/panel1", Stars = $"{Result}/panel2", Gift = $"{Result}/panel3";
 
     protected static (int Level, int Stars) Rank => (Store.SelfInfo!.level, Store.SelfInfo.starCount);
 

@@ -7,11 +7,11 @@ namespace Tests.Zuzu.Race;
 /// <summary>A test that runs the races of the season: from the hall through the room to the result, and back.</summary>
 public abstract class HeatTest : SeasonTest
 {
-    protected const string Room = "Park/LC_RaceRoom/Page", BeginButton = $"{Room}/btn_begin/Begin";
-    protected const string Levels = $"{Room}/raceLevel/items";
-    protected const string Ranked = "LC_RaceComplete/panel1", Plain = "LC_RaceComplete/panel2";
-    protected const string Rank = $"{RaceHall}/Ranking/LC_RaceRank";
-    protected const string ResultPath = "/api/divazav/game_result/", RankingPath = "/api/divazav/h5_game_ranking/";
+    internal const string Room = "Park/LC_RaceRoom/Page", BeginButton = $"{Room}/btn_begin/Begin";
+    internal const string Levels = $"{Room}/raceLevel/items";
+    internal const string Ranked = "LC_RaceComplete/panel1", Plain = "LC_RaceComplete/panel2";
+    internal const string Rank = $"{RaceHall}/Ranking/LC_RaceRank";
+    internal const string ResultPath = "/api/divazav/game_result/", RankingPath = "/api/divazav/h5_game_ranking/";
 
     protected PKRace Race => new(Visit);
 

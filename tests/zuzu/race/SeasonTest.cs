@@ -10,13 +10,13 @@ namespace Tests.Zuzu.Race;
 public abstract class SeasonTest : ParkTest
 {
     /// <summary>Sample children that have done whatever is past: one passes all, one fails the promotion race.</summary>
-    protected const string Winner = "10000000009", Loser = "10000000010";
+    internal const string Winner = "10000000009", Loser = "10000000010";
 
-    protected const string RaceHall = "Park/LC_RaceHall/LC_RaceHall";
-    protected const string Entries = $"{RaceHall}/Content";
-    protected const string Steps = $"{Entries}/signItem";
-    protected const string Cover = $"{Steps}/raceStep";
-    protected const string Phases = $"{Steps}/Timeline/Viewport/content";
+    internal const string RaceHall = "Park/LC_RaceHall/LC_RaceHall";
+    internal const string Entries = $"{RaceHall}/Content";
+    internal const string Steps = $"{Entries}/signItem";
+    internal const string Cover = $"{Steps}/raceStep";
+    internal const string Phases = $"{Steps}/Timeline/Viewport/content";
 
     protected static LC_RaceDataMgr Season => LC_RaceDataMgr.Instance;
 

@@ -69,7 +69,7 @@ public sealed class WholeSeasonTest : HeatTest
     {
         CloseNotices();
         Tap($"{Steps}/registerStep/registering/btn_register");
-        Confirm("#enter");
+        Web.Confirm("#enter");
         WaitFor(() => Season.raceTimeLine == RaceTimeLine.Free);
     }
 
@@ -78,14 +78,14 @@ public sealed class WholeSeasonTest : HeatTest
         MoveTo("2027-01-03 11:00");
         CloseNotices();
         Tap($"{Steps}/signStep/btn_raceInfo");
-        Confirm("#enter");
+        Web.Confirm("#enter");
         WaitFor($"{RaceHall}/postInfoTipPanel");
         CloseNotices();
         Photograph("heat-train");
         Tap($"{Steps}/postInfoStep/step/1/current");
         Web.Await("document.getElementById('name')?.value == '小满'");
         Web.Touch("#girl");
-        Confirm("#send");
+        Web.Confirm("#send");
         MoveTo("2027-01-06 10:00");
         CloseNotices();
         Tap($"{Entries}/selectTimeStep/btn_selectTime");
@@ -111,12 +111,5 @@ public sealed class WholeSeasonTest : HeatTest
         Assert.Equal("晋级赛成绩", ResultTitle);
         ReturnToHall();
         AssertKeptOut();
-    }
-
-    private void Confirm(string button)
-    {
-        Web.Await($"document.querySelector('{button}')?.offsetWidth > 0");
-        Web.Touch(button);
-        Web.Until(() => Web.View == null, "the close");
     }
 }

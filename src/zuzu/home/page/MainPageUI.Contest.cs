@@ -5,7 +5,10 @@ namespace Zuzu;
 /// <content>The notice of the week's contest, and the bubble that points a newcomer to the park.</content>
 public sealed partial class MainPageUI
 {
-    private const string ContestNotice = "口算周赛", LastAnnouncement = "PK_ID_Plan", HasSeenGate = "lc.pkh";
+    private const string ContestNotice = PKGameTip.Turn, LastAnnouncement = "PK_ID_Plan", HasSeenGate = "lc.pkh";
+
+    /// <summary>Once a start is enough: a child comes home after every lesson.</summary>
+    private static bool hasSpokenOfPark;
 
     [Child("Btn_Game/Image_Tip")] private SceneObject parkBubble = null!;
 
@@ -49,15 +52,28 @@ public sealed partial class MainPageUI
         OpenKp();
     }
 
+    /// <summary>The first visit belongs to the first lesson. Later the bubble stays, and holds the notices only while it speaks.</summary>
     private void PointToPark()
     {
         if (new[] { "lc.gd", "lc_niu", "lc.e" }.Any(static key => PreferencesFactory.GetInt(key) != 0))
             PreferencesFactory.SetFlag(HasSeenGate);
-        if (VisitCount == 0 || PreferencesFactory.GetInt(HasSeenGate) != 0)
+        if (VisitCount == 0 || isGuided || PreferencesFactory.GetInt(HasSeenGate) != 0)
         {
             EndNotice(ContestNotice);
             return;
         }
+        ShowParkBubble();
+        var seconds = hasSpokenOfPark ? 0 : mascot.Say(Library.Clip("voice/contest/park"));
+        hasSpokenOfPark = true;
+        this.Later(seconds, () =>
+        {
+            if (WorldsManager.Instance.IsWaitingFor(ContestNotice))
+                EndNotice(ContestNotice);
+        });
+    }
+
+    private void ShowParkBubble()
+    {
         (parkBubble.Visible, parkBubble.Scale) = (true, System.Numerics.Vector2.One);
         parkBubble.Find<Button>("Game0")!.Clicked.Set(OpenKp);
         parkBubble.Find<Button>("Game1")!.Clicked.Set(OpenKp);
@@ -65,11 +81,7 @@ public sealed partial class MainPageUI
         close.Set(() =>
         {
             close.Clear();
-            parkBubble.ScaleTo(0, 1).Then(() =>
-            {
-                EndNotice(ContestNotice);
-                parkBubble.Visible = false;
-            });
+            parkBubble.ScaleTo(0, 1).Then(() => parkBubble.Visible = false);
         });
     }
 }

@@ -8,8 +8,15 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
     /// <summary>From here on notices need the server's word that this version is good.</summary>
     private const int FirstOfFullPage = 3;
 
+    /// <summary>After so many pop-ups in one visit, news that keeps is left for the next.</summary>
+    private const int MostPopups = 3;
+
     private const string Music = "music/home";
     private const float MusicVolume = 0.6f;
+
+    /// <summary>News that is as good at the next visit. The race's is not: it may be of this day alone.</summary>
+    private static readonly string[] NewsThatKeeps =
+        ["课程已兑换", PrivilegeMgr.Notice, "AI课激活提醒", Get_StudyAwardTip.Notice, PKGameTip.Turn, "小红花奖励", "优秀小老师"];
 
     /// <summary>The notices in their order. The end of the last one is not waited for.</summary>
     public readonly string[] TipKeys =
@@ -31,6 +38,7 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
     public bool brakeMessage;
 
     private SoundSource? audioSource;
+    private int popups;
 
     private int Last => TipKeys.Length - 1;
 
@@ -116,13 +124,27 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
         AllMessageIsOver = currindex == Last - 1;
         var next = TipKeys[currindex + 1];
         U.Log($"{NetTimeManager.Instance.NetNowTime}<----通知开始===>{next}");
-        Begin(next);
+        Serve(next);
     }
 
     protected override void OnRemoved()
     {
         Nimbo_Messager.Instance1?.RemoveListener<MainPageTipEndMessage>(EndTipMessage);
         Nimbo_Messager.Instance1?.RemoveListener<MainPageTipBeginMessage>(BeginTipMessage);
+    }
+
+    private void Serve(string name)
+    {
+        var keeps = NewsThatKeeps.Contains(name);
+        if (keeps && popups >= MostPopups)
+        {
+            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(name));
+            return;
+        }
+        Begin(name);
+        // a notice with nothing to show has ended by now
+        if (!MessageIsOver && (keeps || name == DivaZavTip.Turn))
+            popups++;
     }
 
     private static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, true));

@@ -20,11 +20,14 @@ public sealed class HomeMascot : Component
     public void Talk(double seconds) => figure.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
 
     /// <summary>Says a line of the home page.</summary>
-    public void Say(string line)
+    public void Say(string line) => Say(Library.Clip($"voice/MainPageUI/{line}"));
+
+    /// <summary>Says any line, and tells how many seconds it takes.</summary>
+    public double Say(Clip line)
     {
-        var clip = Library.Clip($"voice/MainPageUI/{line}");
-        AudioManager.Instance.PlayUIAudio(clip);
-        Talk(clip.Length);
+        AudioManager.Instance.PlayUIAudio(line);
+        Talk(line.Length);
+        return line.Length;
     }
 
     /// <summary>Greets the child as it fits the hour, or as one who has been away.</summary>

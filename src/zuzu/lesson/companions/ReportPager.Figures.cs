@@ -58,7 +58,7 @@ public sealed partial class ReportPager
 
     private void ShowCounts()
     {
-        var age = TimeSpan.FromSeconds(Math.Max(0, NetTimeManager.Instance.UnixNow - Lesson.create_time));
-        SetLearnCountTxt((int)Math.Ceiling(age.TotalDays), Lesson.learn_count, Lesson.class_count, ZealAfter(Lesson.class_count));
+        var age = NetTimeManager.Instance.NetNowTime.Date - ToolKit.ConvertStringToDateTime($"{Lesson.create_time}").Date;
+        SetLearnCountTxt(Math.Max(0, age.Days), Lesson.learn_count, Lesson.class_count, ZealAfter(Lesson.class_count));
     }
 }

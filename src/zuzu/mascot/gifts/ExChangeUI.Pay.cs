@@ -110,6 +110,7 @@ public sealed partial class ExChangeUI
         Global.BeginPager("礼物兑换提交界面");
         Obj_PayUI.Visible = true;
         InitPayUI(index);
+        Say(fetchParent);
     }
 
     private static void Offer(Button option, bool isAffordable, Action choose, params Label[] prices)

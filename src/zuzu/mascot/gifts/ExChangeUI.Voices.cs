@@ -11,6 +11,7 @@ public sealed partial class ExChangeUI
     private const int NoGift = -1;
 
     public Clip CanExChange = null!, CantExChange = null!, energyTip1 = null!, energyTip2 = null!, explanation = null!;
+    public Clip fetchParent = null!, exchanged = null!;
 
     /// <summary>The slots have not been filled yet.</summary>
     private bool isAwake = true;
@@ -46,6 +47,7 @@ public sealed partial class ExChangeUI
         {
             PreferencesFactory.SetBool(Explained, true);
             PreferencesFactory.Save();
+            Say(explanation);
         }
         else if (isAwake && IsFullMode && isShow())
             SayWhatThereIs();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using School;
 using Stage;
 using Start;
@@ -61,6 +62,7 @@ public abstract class AppTest : IDisposable
 
     protected void StartAgain(Action? meanwhile = null) => Visit.StartAgain(meanwhile: meanwhile);
     protected void Tap(string path) => Visit.Hand.Tap(path);
+    protected void TapAt(Vector2 spot) => Visit.Hand.TapAt(spot);
     protected void Hold(string path, double seconds) => Visit.Hand.Hold(path, seconds);
     protected void Drag(string from, string to) => Visit.Hand.Drag(from, to);
     protected void Stroke(params string[] paths) => Visit.Hand.StrokeOver(paths);

@@ -6,10 +6,10 @@ using Zuzu;
 namespace Tests.App;
 
 /// <summary>A toddler gets hold of the app: nothing raises, and afterwards somebody who knows the buttons still finds the way home.</summary>
-public sealed class ToddlerTest : SampleChildTest
+public sealed partial class ToddlerTest : SampleChildTest
 {
     private const int Touches = 250, MostSteps = 100;
-    private const int Finger = 1, Wrist = 2;
+    private const int Wrist = 2;
 
     /// <summary>Where the toddler begins, and how one gets there from the home page.</summary>
     private static readonly Dictionary<string, Action<ToddlerTest>> Places = new()
@@ -144,6 +144,9 @@ public sealed class ToddlerTest : SampleChildTest
 
     private Input Input => Engine.Input;
 
+    /// <summary>The app has ended, or a scene of the gallery has led back to its lists.</summary>
+    private bool IsGone => Engine.Quitting || Scenes.Active.Name is "gallery" or "gallery/lists/Pages" or "gallery/toolbox/Intro";
+
     private bool IsHome => Scenes.Active.Name == "MainPage" && SpotOn(Scenes.FindPath($"{Page}/btn_userinfo")) != null;
 
     [Theory]
@@ -162,17 +165,26 @@ public sealed class ToddlerTest : SampleChildTest
             _ => "10000000001",
         });
         Places[place](this);
-        for (var i = 0; i < Touches && !Engine.Quitting; i++)
+        PlayAbout(Touches);
+        FindTheWayHome($"{place}-{seed}");
+    }
+
+    private void PlayAbout(int touches)
+    {
+        for (var i = 0; i < touches && !IsGone; i++)
         {
             DoSomething();
             Wait(chance.NextDouble() * 0.4);
         }
         Input.Up(Wrist, Anywhere());
+    }
 
-        for (var steps = 0; !IsHome && !Engine.Quitting; steps++)
+    private void FindTheWayHome(string picture)
+    {
+        for (var steps = 0; !IsHome && !IsGone; steps++)
         {
             if (steps == MostSteps)
-                Photograph($"toddler-{place}-{seed}");
+                Photograph($"toddler-{picture}");
             Assert.True(steps < MostSteps, $"no way leads home from '{Scenes.Active.Name}'; the picture shows where it ends");
             TryAWayOut();
             Wait(1.5);
@@ -233,12 +245,4 @@ public sealed class ToddlerTest : SampleChildTest
     private Vector2? SpotOn(SceneObject? target) => Visit.Hand.FindSpot(target);
 
     private Vector2 Anywhere() => new Vector2(chance.NextSingle(), chance.NextSingle()) * Engine.Screen.Size;
-
-    private void TapAt(Vector2 spot)
-    {
-        Input.Down(Finger, spot);
-        Visit.Hand.Frame();
-        Input.Up(Finger, spot);
-        Visit.Hand.Frame();
-    }
 }

@@ -26,7 +26,8 @@ sealed class RaceNews(SchoolServer school) : Area(school)
         if (state == 0)
             yield return Popup(SignUpNews, Phase.SignUp, "口算大赛开始报名啦！\n请爸爸妈妈帮你报名吧", "去报名");
         yield return Popup(CampNews, Phase.Camp, "特训营开营啦！\n练好本领，参加晋级赛", "去看看");
-        foreach (var race in Enum.GetValues<Phase>().Where(RaceResults.Counts))
+        // the preliminary can still be entered on its day; the later races are for those in the camp
+        foreach (var race in Enum.GetValues<Phase>().Where(race => RaceResults.Counts(race) && (race < Phase.Camp || state == 2)))
             yield return Popup(RaceDayNews, race, $"今天是{Season.NameOf(race)}的日子！\n快去赛场看看吧", "去赛场");
 
         JsonObject Popup(int type, Phase phase, string body, string button) => new()

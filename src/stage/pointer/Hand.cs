@@ -18,9 +18,11 @@ public sealed class Hand(Engine engine)
     public Action? AfterFrame { get; set; }
 
     /// <summary>Taps an object given by its path from the root of the scene.</summary>
-    public void Tap(string path)
+    public void Tap(string path) => TapAt(Reach(path));
+
+    /// <summary>Taps a point of the screen, whatever lies there.</summary>
+    public void TapAt(Vector2 at)
     {
-        var at = Reach(path);
         engine.Input.Down(Finger, at);
         Frame();
         engine.Input.Up(Finger, at);

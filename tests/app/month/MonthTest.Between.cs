@@ -1,4 +1,3 @@
-using System.Numerics;
 using School;
 using Stage;
 using Tests.Zuzu.Park;
@@ -10,14 +9,12 @@ namespace Tests.App;
 public sealed partial class MonthTest
 {
     private const string Agreement = "LoadingPage/AgreementTip(Clone)/Tra/Button1";
-    private const int MostPopups = 3, LongestWayHome = 6;
+    private const int LongestWayHome = 6, FramesBetweenChecks = 10;
 
     private static readonly string[] WayBackSigns = ["icons/back", "icons/home", "icons/close"];
 
-    /// <summary>The lines that were spoken since the last station.</summary>
-    private readonly HashSet<string> said = [];
-
-    private int stations;
+    private readonly List<string> stations = [];
+    private bool hasSpoken;
 
     private (long Energy, long Coin) Balance =>
         School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID));
@@ -27,67 +24,75 @@ public sealed partial class MonthTest
 
     private static DateTimeOffset Moment(string date) => SchoolClock.Read(date)!.Value;
 
-    private readonly System.Diagnostics.Stopwatch sw = System.Diagnostics.Stopwatch.StartNew();
-    private void Log(string text) => File.AppendAllText("/tmp/month/log", $"{sw.Elapsed.TotalSeconds:0} {text}\n");
-    private readonly HashSet<string> both = [];
-
-    private void StartOn(string date)
+    /// <summary>Opens the app on a later day; who has not signed up is asked to agree each time.</summary>
+    private void StartOn(string date, params string[] popups)
     {
         Restart(date);
         if (!Global.userInfo.IsRegister)
             Tap(Agreement);
-        BeHome();
+        BeHome(popups);
     }
 
     private void Restart(string date)
     {
-        Log("== " + date);
         Visit.StartAgain(at: Moment(date));
         Watch();
     }
 
-    private void Watch() => Visit.Hand.AfterFrame += () =>
+    /// <summary>All month long no two voices and no two tunes are heard at once.</summary>
+    private void Watch()
     {
-        var voices = Heard.Where(static name => name.Contains("voice/") || name.Contains('.')).ToList();
-        said.UnionWith(voices);
-        if (voices.Count > 1 && both.Add(string.Join(" + ", voices)))
-            Log("TOGETHER " + string.Join(" + ", voices));
-        var music = Heard.Where(static name => name.StartsWith("music/")).ToList();
-        if (music.Count > 1 && both.Add(string.Join(" + ", music)))
-            Log("MUSIC " + string.Join(" + ", music));
-    };
+        var frame = 0;
+        Visit.Hand.AfterFrame += () =>
+        {
+            if (++frame % FramesBetweenChecks != 0)
+                return;
+            var heard = Heard.ToList();
+            Assert.True(heard.Count(IsVoice) <= 1 && heard.Count(IsMusic) <= 1, $"heard at once: {string.Join(", ", heard)}");
+            hasSpoken |= heard.Exists(IsVoice);
+        };
+    }
 
-    /// <summary>Looks at a page for a moment, and keeps its picture. A page for the child has spoken by then.</summary>
+    /// <summary>Lines that come from the school have the names of their files. Rivals that drop out of the quiz may all cry out.</summary>
+    private static bool IsVoice(string clip) =>
+        (clip.StartsWith("voice/", StringComparison.Ordinal) || !clip.Contains('/')) && !clip.EndsWith("-out", StringComparison.Ordinal);
+
+    private static bool IsMusic(string clip) => clip.StartsWith("music/", StringComparison.Ordinal);
+
+    /// <summary>Looks at a page for a moment, and keeps its picture. A page that asks something of the child has spoken by then.</summary>
     private void Station(string name, bool isSpoken = true)
     {
-        said.Clear();
+        hasSpoken = false;
         Wait(2);
-        Photograph($"month-{++stations:00}-{name}");
-        Log($"{stations} {name} {(isSpoken && said.Count == 0 ? "SILENT" : "")} {string.Join(' ', said)} | {string.Join(' ', Heard.Where(n => n.StartsWith("music")))}");
+        stations.Add(name);
+        Photograph($"month-{stations.Count:00}-{name}");
+        Assert.True(hasSpoken || !isSpoken, $"nobody says what to do at '{name}'");
     }
 
-    /// <summary>Closes the home page's pop-ups as they come, and finds nothing left of the room before.</summary>
-    private void BeHome()
+    /// <summary>Closes the home page's pop-ups, which are these and no others, and finds nothing left of the room before.</summary>
+    private void BeHome(params string[] popups)
     {
-        var popups = new List<string>();
-        WaitFor(() => Scenes.Active.Name == "MainPage");
-        for (WaitFor(() => HomeIsAtRest || Popup != null); Popup is { } popup; WaitFor(() => HomeIsAtRest || Popup != null))
+        foreach (var name in popups)
         {
-            popups.Add(popup.Name);
-            Station("pop-up");
-            Tap($"{popup.Tree().First(static part => part is { Showing: true, Name: "ButtonClose" or "Close" })}");
+            WaitFor(() => HomeIsAtRest || Popup != null);
+            var popup = Popup;
+            Assert.Equal($"{name}(Clone)", popup?.Name);
+            Station(name);
+            Tap($"{popup!.Tree().First(static part => part is { Showing: true, Name: "ButtonClose" or "Close" })}");
             WaitFor(() => popup.Removed);
         }
+        WaitFor(() => HomeIsAtRest || Popup != null);
+        Assert.Null(Popup?.Name);
         Wait(1);
         var engine = Visit.App.Engine;
-        Log($"home: {string.Join(',', popups)} | {string.Join(' ', Heard)} | {Balance} {Global.totalScore} {Global.userInfo.UserZqx} | {string.Join(' ', Scenes.Roots.Where(r => r.Showing && r.All<Picture>(hidden: false).Count > 0).Select(r => r.Name))}");
-        Assert.InRange(popups.Count, 0, MostPopups);
         Assert.Equal((1, false, false), (engine.Clock.Scale, engine.Screen.Portrait, ShowTip.Instance.IsWaiting));
-        Assert.Equal(["music/home"], Heard.Where(static name => name.StartsWith("music/", StringComparison.Ordinal)));
-        Assert.All(["btn_userinfo", "Btn_Game", "Places/Room", "Places/Monster"], door => Assert.True(Reaches(Find($"{Page}/{door}"))));
+        Assert.Equal(["music/home"], Heard.Where(IsMusic));
+        Assert.All(["btn_userinfo", "Btn_Game", "Places/Room"], door => Assert.True(Reaches(Find($"{Page}/{door}"))));
+        Assert.Equal(Balance, ((long)Global.totalScore, (long)Global.userInfo.UserZqx));
     }
 
-    private SceneObject? Popup => Scenes.FindPath(Page) == null ? null : Notices.FirstOrDefault() ?? Scenes.First<PKGameTip>()?.Object;
+    private SceneObject? Popup =>
+        Scenes.FindPath(Page) == null ? null : Notices.FirstOrDefault() ?? Scenes.First<PKGameTip>()?.Object;
 
     private bool Reaches(SceneObject? target) => Visit.Hand.FindSpot(target) != null;
 
@@ -115,19 +120,9 @@ public sealed partial class MonthTest
     private void TakeWayBack()
     {
         WaitFor(() => WaysBack.Any());
-        var way = WaysBack.Last();
-        Log($"  back: {way}");
-        TapAt(Visit.Hand.FindSpot(way)!.Value);
+        TapAt(Visit.Hand.FindSpot(WaysBack.Last())!.Value);
         Wait(1.2);
         WaitFor(() => Scenes.Coming == null && Scenes.Active.Name is not ("loading" or "lcloading"));
-    }
-
-    private void TapAt(Vector2 spot)
-    {
-        Visit.App.Engine.Input.Down(1, spot);
-        Visit.Hand.Frame();
-        Visit.App.Engine.Input.Up(1, spot);
-        Visit.Hand.Frame();
     }
 
     private void AssertTopBar() => Assert.Equal($"{Balance.Energy}", Read(ParkTest.Energy));

@@ -15,6 +15,7 @@ namespace Tests.App;
 public sealed partial class MonthTest : CompanionTest
 {
     private const string Phone = "13800000027", Friend = "10000000001";
+    private const string Contest = "PKGameTip";
     private const string Gifts = "ExChangeUI/Canvas", Pay = "ExChangeUI/Obj_PayUI/Paper";
 
     public MonthTest()
@@ -37,26 +38,27 @@ public sealed partial class MonthTest : CompanionTest
         SignUp();
         RunInThePark();
 
-        StartOn("2026-12-23 17:00");
+        StartOn("2026-12-23 17:00", Contest);
         ExchangeAGift();
 
-        StartOn("2026-12-25 17:00");
+        StartOn("2026-12-25 17:00", Contest, "DiVaZavTip1");
         RaceInTheContest();
         EnterTheRace();
 
-        StartOn("2027-01-02 10:00");
+        StartOn("2027-01-02 10:00", Contest, "DiVaZavTip2");
         FetchTheContestsPrize();
         RunThePreliminary();
 
         BeInvitedOn("2027-01-09 10:00");
         LearnForAnAward();
 
-        StartOn("2027-01-16 10:00");
+        StartOn("2027-01-16 10:00", Contest);
         VisitTheFestival();
 
         StartOn("2027-01-19 17:00");
         LimitTheStudyTime();
         LearnUntilTheRest();
+        StartOn("2027-01-19 17:45");
 
         SleepOn("2027-01-20 23:10");
     }
@@ -67,14 +69,15 @@ public sealed partial class MonthTest : CompanionTest
         Open();
         Watch();
         WaitFor(Agreement);
-        Station("agreement", isSpoken: false);
+        Station("agreement");
         Tap(Agreement);
         WaitFor($"{Page}/SetTrueGrade(Clone)");
         Station("grade");
         Tap($"{Page}/SetTrueGrade(Clone)/Button_1");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
         BeHome();
-        Station("home");
+        Station("home", isSpoken: false);
+        Assert.Equal((true, false), (Scenes.First<WorldButtonItem>()!.Find("fingerGuide")!.Showing, Sees(ParkBubble)));
     }
 
     private void LearnWithRecordingAndHomework()
@@ -235,7 +238,7 @@ public sealed partial class MonthTest : CompanionTest
         Station("contest-result");
         Tap($"{ContestTest.Complete}/btn_goto");
         WaitFor($"{ContestTest.Room}/Image_Rank/rank");
-        Station("contest-ranking", isSpoken: false);
+        Station("contest-ranking");
         GoBackHome();
     }
 
@@ -263,6 +266,7 @@ public sealed partial class MonthTest : CompanionTest
         Tap(SeasonTest.Cover);
         WaitFor(HeatTest.BeginButton);
         Station("race-room");
+        Assert.Equal(Sex_Type.Girl, LC_RaceRoom.Inst!.sites[0].player_info!.sex);
         Tap(HeatTest.BeginButton);
         new PKRace(Visit).WaitForKeys().Win().Continue();
         WaitFor(HeatTest.Plain);
@@ -293,13 +297,17 @@ public sealed partial class MonthTest : CompanionTest
         WaitFor($"{Page}/FreeCourseTip(Clone)");
         Station("course-has-come");
         Tap($"{Page}/FreeCourseTip(Clone)/Button");
-        BeHome();
+        BeHome(Contest, "DivaZavTip");
     }
 
     private void LearnForAnAward()
     {
+        OpenFirstChapter();
+        EnterLesson(1);
         Visit.Hand.AfterFrame += LookAtAward;
-        Learn(lesson: 1);
+        SolveLesson();
+        Assert.Contains("award", stations);
+        BeHome("FreeCourseTip1");
     }
 
     private void LookAtAward()
@@ -356,9 +364,7 @@ public sealed partial class MonthTest : CompanionTest
         Tap("Summary/Summary/Btn_Over");
         WaitFor("RestPager/rest");
         Station("rest");
-        Visit.Hand.WaitFor(() => !RestPager.isSimpleShow(), 610);
-        Tap("OverPanelUI/GoOn");
-        BeHome();
+        Assert.False(Reaches(Find("OverPanelUI/GoOn")));
     }
 
     private void SleepOn(string date)

@@ -139,7 +139,39 @@ public sealed class HonoursTest : HomePageTest
     {
         EnterWithUnknownPraise(shape);
         var ended = NoteEnds();
-        Reload();
+        foreach (var due in new string[][] { ["ExchangeTip", "WorldTip6", "Get_StudyAwardTip"], ["WorldTip8", "WorldTip12"] })
+        {
+            ended.Clear();
+            Reload();
+            Assert.Equal(due, AnswerNotices(button, shape));
+            Assert.Equal(Queue.TipKeys[..^1], ended);
+        }
+    }
+
+    /// <summary>All that can be due is due: three pop-ups a visit, and the race's besides, which cannot wait.</summary>
+    [Fact]
+    public void TheWorstDayIsSpreadOverSomeVisits()
+    {
+        StartDate = SchoolClock.Read("2027-01-02 10:00")!.Value;
+        EnterAs("10000000007");
+        var visits = new List<string>();
+        while (visits is not [.., ""])
+        {
+            var popups = new HashSet<SceneObject>();
+            WaitFor(() =>
+            {
+                popups.UnionWith(Notices.Concat(Scenes.All<PKGameTip>().Select(static tip => tip.Object)));
+                return NoticesAreOver;
+            });
+            visits.Add(string.Join(' ', popups.Select(static popup => popup.Name.Replace("(Clone)", ""))));
+            Scenes.Load("MainPage");
+            WaitFor(() => !HomeIsAtRest);
+        }
+        Assert.Equal(["ExchangeTip WorldTip6 Get_StudyAwardTip DiVaZavTip2", "PKGameTip WorldTip8 WorldTip12", ""], visits);
+    }
+
+    private List<string> AnswerNotices(string button, ScreenShape shape)
+    {
         var seen = new List<string>();
         while (!Queue.AllMessageIsOver)
         {
@@ -154,31 +186,7 @@ public sealed class HonoursTest : HomePageTest
             if (PlanOfLearnPager.isSimpleShow())
                 Tap("WorldsManager/PlanOfLearnPager/btn_close");
         }
-        Assert.Equal(["ExchangeTip", "WorldTip6", "Get_StudyAwardTip", "WorldTip8", "WorldTip12"], seen);
-        Assert.Equal(Queue.TipKeys[..^1], ended);
-    }
-
-    /// <summary>The contest's pop-up takes the turn of the race's, which comes at the next visit.</summary>
-    [Fact]
-    public void ContestAndRaceTakeTheirTurnsToo()
-    {
-        StartDate = SchoolClock.Read("2027-01-08 10:00")!.Value;
-        EnterAs("10000000007");
-        var ended = NoteEnds();
-        var popups = new HashSet<string>();
-        for (var visit = 0; visit < 2; visit++)
-        {
-            WaitFor(() =>
-            {
-                popups.UnionWith(Queue.Object.Children.Select(static child => child.Name));
-                return NoticesAreOver;
-            });
-            Assert.Distinct(ended);
-            ended.Clear();
-            Reload();
-        }
-        Assert.Contains(popups, static name => name.StartsWith("PKGameTip"));
-        Assert.Contains(popups, static name => name.StartsWith("DivaZavTip"));
+        return seen;
     }
 
     private static List<string> NoteEnds()
@@ -203,9 +211,15 @@ public sealed class HonoursTest : HomePageTest
         };
     }
 
+    /// <summary>What does not come in this visit comes in a later one.</summary>
     private void CloseUntil(string notice)
     {
-        WaitFor(() => Sees(notice) || NoticesAreOver);
+        for (var visit = 0; visit < 3 && !Sees(notice); visit++)
+        {
+            if (visit > 0)
+                Reload();
+            WaitFor(() => Sees(notice) || NoticesAreOver);
+        }
         Wait(0.6);
     }
 }

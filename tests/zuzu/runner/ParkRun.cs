@@ -54,19 +54,14 @@ public sealed class ParkRun(Visit visit)
     /// <summary>In a first run: answers, and taps where the finger points, until the guide has shown both its steps.</summary>
     public void FollowGuide()
     {
-        var (input, finger) = (visit.App.Engine.Input, visit.App.Engine.Scenes.FindPath($"{Guide}/finger")!);
+        var finger = visit.App.Engine.Scenes.FindPath($"{Guide}/finger")!;
         while (LC_PersistentData.Instance.Guide != NewPlayerGuide.Done && Child.CanAnswer)
         {
             visit.Hand.Wait(1.5);
-            if (!Sees(Guide))
-            {
+            if (Sees(Guide))
+                visit.Hand.TapAt(finger.ScreenAt);
+            else
                 Answer();
-                continue;
-            }
-            var spot = finger.ScreenAt;
-            input.Down(1, spot);
-            visit.Hand.Frame();
-            input.Up(1, spot);
         }
     }
 

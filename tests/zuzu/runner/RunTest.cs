@@ -1,4 +1,3 @@
-using System.Numerics;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -42,15 +41,6 @@ public abstract class RunTest : SampleChildTest
     protected void Press(string digits) => new ParkRun(Visit).Press(digits);
     protected void Answer(int questions = 1) => new ParkRun(Visit).Answer(questions);
     protected void Win() => new ParkRun(Visit).Win();
-
-    /// <summary>Taps a point of the screen, whatever lies there.</summary>
-    protected void TapAt(Vector2 spot)
-    {
-        Visit.App.Engine.Input.Down(1, spot);
-        Visit.Hand.Frame();
-        Visit.App.Engine.Input.Up(1, spot);
-        Visit.Hand.Frame();
-    }
 
     protected void WaitLongFor(Func<bool> condition) => Visit.Hand.WaitFor(condition, ParkRun.LongestRun);
 

@@ -173,6 +173,7 @@ public sealed partial class ExChangeUI
         ReInitUI();
         ColseObj_PayUI();
         ShowTip.Instance.ShowBuyTip(null);
+        Say(exchanged);
         if (!IsFullMode)
             ShowOrderList();
     });

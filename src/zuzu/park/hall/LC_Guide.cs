@@ -103,8 +103,11 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
         hall.ReclaimCharacter(m_boyC);
         hall.ReclaimCharacter(m_girlC);
         AudioManager.Instance.StopUIAudio();
-        AudioManager.Instance.PlayBGAudioForTime(m_clips[Greeting], GreetingPause);
         hall.Finger.Visible = true;
+        // the finger speaks, so that the words end with it when the child is quicker
+        var voice = hall.Finger.Need<SoundSource>();
+        voice.Clip = m_clips[Greeting];
+        voice.PlayFrom(GreetingPause);
         hide();
         this.Later(SecondsToGo, Object.Remove);
     }
@@ -113,6 +116,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
     public void Leave()
     {
         AudioManager.Instance.StopUIAudio();
+        GameManager.Instance?.PauseEffect();
         MainPageUI.LoadNextScene("MainPage");
     }
 

@@ -181,7 +181,7 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
             name = Race.Race_Name,
             character = current_character,
             headIcon = Race.Race_Avatar is "" ? "1" : Race.Race_Avatar,
-            sex = Race.race_Sex == 0 ? Sex_Type.Girl : Sex_Type.Boy,
+            sex = Race.race_Sex switch { 0 => Sex_Type.Girl, 1 => Sex_Type.Boy, _ => child.sex },
         }, Site_Type.Master, Site_State.Ready);
         self_site.Object.Find<Label>("ready/name")!.Text += "(我)";
     }

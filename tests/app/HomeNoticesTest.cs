@@ -6,18 +6,18 @@ namespace Tests.App;
 /// <summary>The notices and guides of the home page, and the order that they keep.</summary>
 public sealed class HomeNoticesTest : HomePageTest
 {
-    /// <summary>A child whose class has a plan hears of the course, the plan, a reward, a flower and praise.</summary>
+    /// <summary>A child whose class has a plan hears of the course, the plan, a reward, and next time of the rest.</summary>
     [Fact]
     public void NoticesComeOneAfterAnotherAndOnlyOnce()
     {
         EnterAs("10000000003");
-        SeeAndClose("ExchangeTip", "WorldTip6", "Get_StudyAwardTip", "WorldTip8", "WorldTip12");
+        SeeAndClose("ExchangeTip", "WorldTip6", "Get_StudyAwardTip");
         Wait(2);
         Photograph("home-after-notices");
         Assert.Equal(0.6f, GameManager.Instance!.BackGroundAudioVolume);
 
         Scenes.Load("MainPage");
-        SeeAndClose("WorldTip5");
+        SeeAndClose("WorldTip5", "WorldTip8", "WorldTip12");
         Scenes.Load("MainPage");
         SeeAndClose();
     }
@@ -62,7 +62,7 @@ public sealed class HomeNoticesTest : HomePageTest
         Wait(1);
         Assert.Empty(Notices);
         Tap("WorldsManager/PlanOfLearnPager/btn_close");
-        SeeAndClose("Get_StudyAwardTip", "WorldTip8", "WorldTip12");
+        SeeAndClose("Get_StudyAwardTip");
     }
 
     /// <summary>It does so also from the doors of a small app, where there are no cards.</summary>
@@ -80,7 +80,7 @@ public sealed class HomeNoticesTest : HomePageTest
         Tap($"{Page}/WorldTip5(Clone)/Button");
         WaitFor($"{Cards}/3");
         Scenes.First<WorldsPager>()!.Hide();
-        SeeAndClose();
+        SeeAndClose("WorldTip8", "WorldTip12");
     }
 
     /// <summary>A quick child is in a chapter and out again before the finger has stopped pointing; the page must still take its taps.</summary>

@@ -327,7 +327,7 @@ public sealed partial class MonthTest : CompanionTest
         Station("festival");
         Tap(FairTest.Start);
         var quiz = new OxRun(Visit).Answer(12);
-        Station("quiz");
+        Station("quiz", isSpoken: false);
         quiz.Win().Continue();
         Station("envelopes");
         new RedEnvelopes(Visit).Take();

@@ -139,7 +139,8 @@ public sealed class HonoursTest : HomePageTest
     {
         EnterWithUnknownPraise(shape);
         var ended = NoteEnds();
-        foreach (var due in new string[][] { ["ExchangeTip", "WorldTip6", "Get_StudyAwardTip"], ["WorldTip8", "WorldTip12"] })
+        string[][] visits = [["ExchangeTip", "WorldTip6", "Get_StudyAwardTip"], ["WorldTip5", "WorldTip8", "WorldTip12"]];
+        foreach (var due in visits)
         {
             ended.Clear();
             Reload();
@@ -167,7 +168,8 @@ public sealed class HonoursTest : HomePageTest
             Scenes.Load("MainPage");
             WaitFor(() => !HomeIsAtRest);
         }
-        Assert.Equal(["ExchangeTip WorldTip6 Get_StudyAwardTip DiVaZavTip2", "PKGameTip WorldTip8 WorldTip12", ""], visits);
+        Assert.Equal(
+            ["ExchangeTip WorldTip6 Get_StudyAwardTip DiVaZavTip2", "WorldTip5 PKGameTip WorldTip8", "WorldTip12", ""], visits);
     }
 
     private List<string> AnswerNotices(string button, ScreenShape shape)
@@ -181,7 +183,8 @@ public sealed class HonoursTest : HomePageTest
             seen.Add(notice.Name.Replace("(Clone)", ""));
             Wait(0.5);
             Photograph($"notice-{seen[^1]}-{shape}");
-            Tap($"{Page}/{notice.Name}/{(notice.Find(button) != null ? button : "ButtonClose")}");
+            var staysHome = notice.Find(button) != null && seen[^1] != "WorldTip5";
+            Tap($"{Page}/{notice.Name}/{(staysHome ? button : "ButtonClose")}");
             WaitFor(() => notice.Removed);
             if (PlanOfLearnPager.isSimpleShow())
                 Tap("WorldsManager/PlanOfLearnPager/btn_close");

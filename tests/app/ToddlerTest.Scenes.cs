@@ -8,11 +8,11 @@ public sealed partial class ToddlerTest
 {
     private const int TouchesOfAScene = 60;
 
-    /// <summary>The lesson that each part's scene belongs to.</summary>
-    private static readonly ILookup<string, XElement> LessonsOf = Directory.GetFiles(Path.Combine(Home, "content", "courses"))
+    /// <summary>The parts of lessons, by their scenes.</summary>
+    private static readonly ILookup<string, XElement> Parts = Directory.GetFiles(Path.Combine(Home, "content", "courses"))
         .SelectMany(static file => XElement.Load(file).Descendants())
         .Where(static part => part.Attribute("scene") != null)
-        .ToLookup(static part => (string)part.Attribute("scene")!, static part => part.Parent!);
+        .ToLookup(static part => (string)part.Attribute("scene")!);
 
     public static TheoryData<string> AllScenes =>
     [
@@ -29,15 +29,16 @@ public sealed partial class ToddlerTest
     public void EverySceneBearsIt(string scene)
     {
         chance = new Random(1);
-        var lesson = LessonsOf[scene].FirstOrDefault();
-        EnterAs(lesson?.Element("Fight") != null ? "10000000005" : "10000000001");
-        if (lesson != null)
-            OpenPart(scene, (int)lesson.Attribute("id")!, isMainLine: lesson.Name == "Lesson");
+        var part = Parts[scene].FirstOrDefault();
+        EnterAs(part?.Parent!.Element("Fight") != null ? "10000000005" : "10000000001");
+        if (part != null)
+            OpenPart(scene, part);
+        else if (scene == "loading")
+            MainPageUI.LoadNextScene("LC_Hall");
+        else if (scene == "lcloading")
+            LC_LevelManager.Instance.BackScene(null);
         else
-        {
-            ToolKit.loadName = "LC_Hall"; // where the loading scenes lead
             Scenes.Load(scene);
-        }
         WaitFor(() => Scenes.Active.Name == scene);
         PlayAbout(TouchesOfAScene / 4);
         if (SpotOn(Scenes.FindPath("Story/Skip")) is { } skip)
@@ -46,14 +47,17 @@ public sealed partial class ToddlerTest
         FindTheWayHome(scene);
     }
 
-    private void OpenPart(string scene, int id, bool isMainLine)
+    private void OpenPart(string scene, XElement part)
     {
-        var lesson = DataManager.Instance.GetworlddataById(id)!;
-        var download = ABManager.Instance.GetWorldDownLoad(lesson.worldNum, lesson, LevelAbType.Common);
+        var lesson = DataManager.Instance.GetworlddataById((int)part.Parent!.Attribute("id")!)!;
+        var kind = part.Name == "Fight" ? LevelAbType.Monster : LevelAbType.Common;
+        var download = ABManager.Instance.GetWorldDownLoad(lesson.worldNum, lesson, kind);
         Wait(1);
         download.StartDownAllAbData();
         WaitFor(() => download.isDone);
-        DataManager.Instance.InitGameData(lesson.worldNum, lesson, Global.userInfo.CurrentClassId, false, isMainLine ? 0 : 1);
-        GameHelper.OpenPart(GameManager.Instance!.Levels.OfType<CustomLevel>().First(part => part.firstscenename == scene), false);
+        DataManager.Instance.InitGameData(lesson.worldNum, lesson, Global.userInfo.CurrentClassId, isComplete: false,
+            classtype: part.Parent.Name == "Lesson" && kind == LevelAbType.Common ? 0 : 1);
+        var level = GameManager.Instance!.Levels.OfType<CustomLevel>().First(level => level.firstscenename == scene);
+        GameHelper.OpenPart(level, withTitle: false);
     }
 }

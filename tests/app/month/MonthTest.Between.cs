@@ -54,12 +54,12 @@ public sealed partial class MonthTest
     }
 
     /// <summary>Lines that come from the school have the names of their files. Rivals that drop out of the quiz may all cry out.</summary>
-    private static bool IsVoice(string clip) =>
-        (clip.StartsWith("voice/", StringComparison.Ordinal) || !clip.Contains('/')) && !clip.EndsWith("-out", StringComparison.Ordinal);
+    private static bool IsVoice(string clip) => !clip.EndsWith("-out", StringComparison.Ordinal)
+        && (clip.StartsWith("voice/", StringComparison.Ordinal) || !clip.Contains('/'));
 
     private static bool IsMusic(string clip) => clip.StartsWith("music/", StringComparison.Ordinal);
 
-    /// <summary>Looks at a page for a moment, and keeps its picture. A page that asks something of the child has spoken by then.</summary>
+    /// <summary>Looks at a page for a moment, and keeps its picture. A page for the child has spoken by then.</summary>
     private void Station(string name, bool isSpoken = true)
     {
         hasSpoken = false;

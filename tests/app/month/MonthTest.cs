@@ -288,7 +288,8 @@ public sealed partial class MonthTest : CompanionTest
     /// <summary>A friend's family gives the child a course of the kind whose lessons end with an award.</summary>
     private void BeInvitedOn(string date)
     {
-        School.Store.Whole(() => School.Area<Invitations>().Invite(School.Area<SampleChildren>().Make(Friend)!, Global.userInfo.UID));
+        var friend = School.Store.Whole(() => School.Area<SampleChildren>().Make(Friend)!);
+        School.Store.Whole(() => School.Area<Invitations>().Invite(friend, Global.userInfo.UID));
         Restart(date);
         WaitFor($"{Page}/GetFreeCourseTip(Clone)");
         Station("invitation");

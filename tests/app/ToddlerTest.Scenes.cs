@@ -16,8 +16,8 @@ public sealed partial class ToddlerTest
 
     public static TheoryData<string> AllScenes =>
     [
-        .. Directory.GetFiles(Path.Combine(Home, "content", "scenes")).Select(static file => Path.GetFileNameWithoutExtension(file))
-            .Except(["gallery", .. ScenesOfPlaces]),
+        .. Directory.GetFiles(Path.Combine(Home, "content", "scenes"))
+            .Select(static file => Path.GetFileNameWithoutExtension(file)).Except(["gallery", .. ScenesOfPlaces]),
     ];
 
     /// <summary>These have a longer row among the places.</summary>

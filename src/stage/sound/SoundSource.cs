@@ -73,8 +73,8 @@ public sealed class SoundSource : Component
     public bool IsPlaying => main is { IsPlaying: true } || extras.Exists(static voice => voice.IsPlaying);
 
     /// <summary>The clips that are heard now.</summary>
-    public IEnumerable<Clip> Heard =>
-        Silent ? [] : extras.Prepend(main).Where(static voice => voice is { IsPlaying: true }).Select(static voice => voice!.Clip);
+    public IEnumerable<Clip> Heard => Silent ? []
+        : extras.Prepend(main).Where(static voice => voice is { IsPlaying: true }).Select(static voice => voice!.Clip);
 
     /// <summary>Muted, or one of those that <see cref="Engine.Silence"/> was given.</summary>
     public bool Silent => Mute || Engine.Silenced?.Invoke(this) == true;

@@ -53,7 +53,7 @@ public sealed partial class MonthTest
         };
     }
 
-    /// <summary>Lines that come from the school have the names of their files. Rivals that drop out of the quiz may all cry out.</summary>
+    /// <summary>The school's lines have the names of their files. Rivals that drop out of the quiz may all cry out.</summary>
     private static bool IsVoice(string clip) => !clip.EndsWith("-out", StringComparison.Ordinal)
         && (clip.StartsWith("voice/", StringComparison.Ordinal) || !clip.Contains('/'));
 
@@ -69,7 +69,7 @@ public sealed partial class MonthTest
         Assert.True(hasSpoken || !isSpoken, $"nobody says what to do at '{name}'");
     }
 
-    /// <summary>Closes the home page's pop-ups, which are these and no others, and finds nothing left of the room before.</summary>
+    /// <summary>Closes the home page's pop-ups, these and no others, and finds nothing left of the room before.</summary>
     private void BeHome(params string[] popups)
     {
         foreach (var name in popups)
@@ -114,7 +114,7 @@ public sealed partial class MonthTest
     }
 
     private IEnumerable<SceneObject> WaysBack => Scenes.All<Button>().Select(static button => button.Object)
-        .Where(static button => button.All<Picture>(hidden: false).Any(static picture => WayBackSigns.Contains(picture.Art?.Name)))
+        .Where(static button => button.All<Picture>(hidden: false).Any(static sign => WayBackSigns.Contains(sign.Art?.Name)))
         .Where(button => Reaches(button) && !$"{button}".StartsWith(Page, StringComparison.Ordinal));
 
     private void TakeWayBack()

@@ -52,7 +52,7 @@ public sealed partial class MainPageUI
         OpenKp();
     }
 
-    /// <summary>The first visit belongs to the first lesson. Later the bubble stays, and holds the notices only while it speaks.</summary>
+    /// <summary>The first visit belongs to the first lesson. Later the bubble holds the notices only while it speaks.</summary>
     private void PointToPark()
     {
         if (new[] { "lc.gd", "lc_niu", "lc.e" }.Any(static key => PreferencesFactory.GetInt(key) != 0))

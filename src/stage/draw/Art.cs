@@ -22,7 +22,7 @@ public sealed class Art
     private Task<SKImage?>? taken;
     private SKImage? image;
 
-    /// <summary>The pixels of a big picture in the memory of OpenGL; while it is drawn only there, they are nowhere else.</summary>
+    /// <summary>A big picture's pixels in the memory of OpenGL; while only that draws it, they are nowhere else.</summary>
     private SKImage? texture;
 
     private float sharpness;
@@ -132,7 +132,7 @@ public sealed class Art
         return texture ?? image;
     }
 
-    /// <summary>Takes the pixels back from OpenGL: only the main thread may free them there, and soon nobody sees to that.</summary>
+    /// <summary>Takes the pixels back from OpenGL, where the garbage collector must not free them.</summary>
     internal void LeaveLibrary()
     {
         (hasLeft, image) = (true, image ?? texture?.ToRasterImage());

@@ -1,6 +1,6 @@
 namespace Stage;
 
-/// <summary>Big pictures of objects that were removed. Unless another object has them, they are forgotten a moment later.</summary>
+/// <summary>Big pictures of objects that were removed. Unless another has them, they are forgotten a moment later.</summary>
 internal sealed class Leftovers(Engine engine)
 {
     /// <summary>What follows a page often shows the same.</summary>

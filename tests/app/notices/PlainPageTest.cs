@@ -104,7 +104,7 @@ public sealed class PlainPageTest : SampleChildTest
         Wait(1.5);
         Photograph("plain-gifts");
         Assert.True(ExChangeUI.isSimpleShow());
-        Assert.False(AudioManager.Instance.UIAudioSource.IsPlaying);
+        Assert.Equal("voice/ExChangeUI/how", AudioManager.Instance.UIAudioSource.Clip?.Name);
         Visit.Hand.Press(Key.Escape); // the explanation of the first visit
         Visit.Hand.Press(Key.Escape);
         WaitFor(() => !ExChangeUI.isSimpleShow());

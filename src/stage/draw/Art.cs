@@ -15,6 +15,9 @@ public sealed class Art
     /// <summary>A picture of so many square units takes a megabyte or so.</summary>
     private const float BigFrom = 500_000;
 
+    /// <summary>Icons, stars and round buttons have no more square units than this.</summary>
+    private const float SmallUpTo = 40_000;
+
     private readonly Func<byte[]?> read;
     private readonly Lock gate = new();
     private readonly float density;
@@ -24,6 +27,9 @@ public sealed class Art
 
     /// <summary>A big picture's pixels in the memory of OpenGL; while only that draws it, they are nowhere else.</summary>
     private SKImage? texture;
+
+    /// <summary>The same picture with more pixels; where it is shown small, those would flicker.</summary>
+    private Art? enlarged;
 
     private float sharpness;
     private bool hasLeft;
@@ -61,6 +67,9 @@ public sealed class Art
 
     /// <summary>One of the library's that is worth the trouble of not holding it twice, or longer than it is needed.</summary>
     internal bool IsBig => Shelf != null && !hasLeft && Size.X * Size.Y >= BigFrom;
+
+    /// <summary>A small one of the library's, whose file has more pixels than were read.</summary>
+    internal bool CanBeSharper => Shelf != null && !hasLeft && Size.X * Size.Y <= SmallUpTo && sharpness < density;
 
     /// <summary>A picture from the bytes of a PNG, JPEG or WebP file; null when they are none.</summary>
     public static Art? Decode(string name, byte[] bytes)
@@ -132,6 +141,9 @@ public sealed class Art
         return texture ?? image;
     }
 
+    /// <summary>Pixels that are twice as sharp, for where it is shown much bigger than it is.</summary>
+    internal SKImage? SharperPixels(float scale) => (enlarged ??= new(Name, Size, read, density)).Pixels(2 * scale);
+
     /// <summary>Takes the pixels back from OpenGL, where the garbage collector must not free them.</summary>
     internal void LeaveLibrary()
     {
@@ -143,6 +155,7 @@ public sealed class Art
     internal void Forget()
     {
         reading = taken = null;
+        enlarged?.Forget();
         Drop(ref image);
         Drop(ref texture);
     }

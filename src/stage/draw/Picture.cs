@@ -6,6 +6,9 @@ namespace Stage;
 /// <summary>A picture in the object's rectangle, or in its own size when the object has none.</summary>
 public sealed class Picture : Visual, IRimmed
 {
+    /// <summary>At this many times its own size a picture looks blurred.</summary>
+    private const float BlurredFrom = 1.35f;
+
     /// <summary>Gives red, green and blue the brightness of all three.</summary>
     private static readonly float[] Greying =
         [0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0.3f, 0.59f, 0.11f, 0, 0, 0, 0, 0, 1, 0];
@@ -184,7 +187,16 @@ public sealed class Picture : Visual, IRimmed
         Tint(Ink.WithAlpha(255));
         Brush.Color = SKColors.White.WithAlpha(alpha);
         Brush.IsAntialias = !art.HasClearEdge;
-        Paint(canvas, pixels, area, Brush);
+        Paint(canvas, IsEnlarged(canvas, area) ? art.SharperPixels(Library.Sharpness) ?? pixels : pixels, area, Brush);
+    }
+
+    private bool IsEnlarged(SKCanvas canvas, SKRect area)
+    {
+        if (!art!.CanBeSharper || art.Slices != default)
+            return false;
+        var (place, matrix) = (Place(area), canvas.TotalMatrix);
+        var zoom = Math.Min(place.Width / art.Size.X, place.Height / art.Size.Y) * float.Hypot(matrix.ScaleX, matrix.SkewY);
+        return zoom > BlurredFrom * Library.Sharpness;
     }
 
     /// <summary>Draws the picture's shape in one colour.</summary>

@@ -10,6 +10,7 @@ namespace Stage;
 internal sealed unsafe class GlPicture : IDisposable
 {
     private const uint Texture = 0x0DE1, Rgba = 0x1908, Rgba8 = 0x8058, Bgra = 0x80E1, Bytes = 0x1401;
+    private const uint ScissorTest = 0x0C11;
     private const uint ReadFrame = 0x8CA8, DrawFrame = 0x8CA9, FirstColour = 0x8CE0, ColourBit = 0x4000, Nearest = 0x2600, Complete = 0x8CD5;
 
     private readonly GRContext context;
@@ -18,6 +19,7 @@ internal sealed unsafe class GlPicture : IDisposable
     private readonly delegate* unmanaged<uint, uint, void> bindFrame = (delegate* unmanaged<uint, uint, void>)SDL_GL_GetProcAddress("glBindFramebuffer");
     private readonly delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void> blit =
         (delegate* unmanaged<int, int, int, int, int, int, int, int, uint, uint, void>)SDL_GL_GetProcAddress("glBlitFramebuffer");
+    private readonly delegate* unmanaged<uint, void> disable = (delegate* unmanaged<uint, void>)SDL_GL_GetProcAddress("glDisable");
     private readonly bool isWhole;
     private uint texture, frame;
 
@@ -57,8 +59,10 @@ internal sealed unsafe class GlPicture : IDisposable
     {
         bindFrame(ReadFrame, frame);
         bindFrame(DrawFrame, 0);
+        // the clip of whatever was drawn last would cut the copy too
+        disable(ScissorTest);
         blit(part.Left, part.Bottom, part.Right, part.Top, part.Left, height - part.Bottom, part.Right, height - part.Top, ColourBit, Nearest);
-        context.ResetContext(GRGlBackendState.RenderTarget);
+        context.ResetContext(GRGlBackendState.RenderTarget | GRGlBackendState.View);
     }
 
     public void Dispose()

@@ -2,6 +2,11 @@ namespace Zuzu;
 
 public sealed partial class MainUserInfo
 {
+    /// <summary>What the games call a child whose name nobody has entered.</summary>
+    public const string UsualName = "小学童";
+
+    public string NameInGames => Name == "" ? UsualName : Name;
+
     /// <summary>The child's name.</summary>
     public string Name
     {

@@ -16,14 +16,14 @@ public sealed class LC_PKShareUI : MomentsPoster<LC_PKShareUI>
     public void SharePK()
     {
         Begin(Invitation);
-        Write("Text_Name", Label.Literal(Global.userInfo.Name));
+        Write("Text_Name", Label.Literal(Global.userInfo.NameInGames));
     }
 
     public void SharePKResults(int score, float time)
     {
         var beaten = score >= WeeklyContest.FullMarks ? 99.9 : 100.0 * score / WeeklyContest.FullMarks;
         Begin(Result);
-        Write("Text_Name", Label.Literal(Global.userInfo.Name));
+        Write("Text_Name", Label.Literal(Global.userInfo.NameInGames));
         Write("ImageAD/Text_Over", $"超过了<color=#28A2FFFF>{beaten.ToString("0.0", CultureInfo.InvariantCulture)}%</color>的小选手");
         WriteRace(score, time);
     }

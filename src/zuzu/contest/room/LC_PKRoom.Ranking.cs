@@ -116,7 +116,7 @@ public sealed partial class LC_PKRoom
         var popup = Prize == default ? cheerWithoutPrize : cheerWithPrize;
         AudioManager.Instance.StopUIAudio();
         popup.Visible = true;
-        popup.Find<Label>("name")!.Text = Label.Literal(Global.userInfo.Name);
+        popup.Find<Label>("name")!.Text = Label.Literal(Global.userInfo.NameInGames);
         popup.Find<Label>("score_now")!.Text = $"{score}";
         popup.Find<Label>("time_now")!.Text = ContestTime.Text(time);
         popup.Find<Label>("title")!.Text = $"恭喜你获得本次比赛<color=#FF7200>第{place}名</color>";

@@ -8,7 +8,7 @@ namespace Zuzu;
 public abstract class HandInPage<T> : CompanionPage<T> where T : HandInPage<T>
 {
     /// <summary>Where the buttons of the share panel stand.</summary>
-    protected const float ButtonsY = -328;
+    protected const float ButtonsY = -312;
 
     // the lines in clips: before and after the energy is read aloud, and for work that is handed in again or not shared yet
     protected const int BeforeEnergyLine = 0, AfterEnergyLine = 1, HandedInLine = 2, ShareItLine = 4;

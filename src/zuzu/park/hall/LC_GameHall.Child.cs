@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <content>The child: its record at the school, its card, its login and who has invited it.</content>
 public sealed partial class LC_GameHall
 {
-    private const string UsualName = "小学童", UsualFace = "-1";
+    private const string UsualFace = "-1";
     private const int LastCharacter = 4;
 
     [Child("LC_GameHall/userinfo")] private SceneObject trans_userinfo = null!;
@@ -119,7 +119,7 @@ public sealed partial class LC_GameHall
         Park.SelfInfo = new()
         {
             id = Global.userInfo.UID,
-            name = Baby(record, "baby_name", UsualName),
+            name = Baby(record, "baby_name", MainUserInfo.UsualName),
             headIcon = Baby(record, "user_icon_image", UsualFace),
             sex = record.Int("role_gender", 1) == 0 ? Sex_Type.Girl : Sex_Type.Boy,
             level = record.Int("level_num"),
@@ -176,7 +176,7 @@ public sealed partial class LC_GameHall
         LC_InviePanel.simpleShow(Object.Parent);
         LC_InviePanel.Instance.Init(new LC_PlayerInfo
         {
-            name = Baby(record, "baby_name", UsualName),
+            name = Baby(record, "baby_name", MainUserInfo.UsualName),
             headIcon = record.Text("avatar", UsualFace),
             level = record.Int("level_num"),
         }, id);

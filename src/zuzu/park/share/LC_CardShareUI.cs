@@ -30,7 +30,7 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
     /// <summary>Writes whose card it is. Every fill does that again, for the child may have changed.</summary>
     public override void Init()
     {
-        txt_name.Text = Child.name == "" ? "小学童" : Label.Literal(Child.name);
+        txt_name.Text = Child.name == "" ? MainUserInfo.UsualName : Label.Literal(Child.name);
         headIcon.UpdateItem();
         code.Art = QrCodeTool.ForPoster(LC_PersistentData.Instance.CodeUrl);
     }

@@ -39,5 +39,5 @@ public sealed class LC_SelfHeadIcon : SelfWidget<LC_HeadIcon>
 public sealed class LC_SelfName : SelfWidget<Label>
 {
     protected override void Draw(Label view, LC_PlayerInfo? child) =>
-        view.Text = Label.Literal(child?.name ?? Global.userInfo.Name);
+        view.Text = Label.Literal(child?.name ?? Global.userInfo.NameInGames);
 }

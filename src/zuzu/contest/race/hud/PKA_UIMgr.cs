@@ -176,7 +176,7 @@ public abstract class PKA_UIMgr : Component
     private void Introduce()
     {
         var isSeason = PKA_GlobalData.Current_GameType == PK_GameType.Robo;
-        nameText.Text = Label.Literal(isSeason ? PKA_GlobalData.Race_Name : Global.userInfo.Name);
+        nameText.Text = Label.Literal(isSeason ? PKA_GlobalData.Race_Name : Global.userInfo.NameInGames);
         idText.Text = !isSeason ? UserLine(Global.userInfo.UID)
             : HasEntryNumber ? $"参赛编号:{PKA_GlobalData.Race_CodeNumber}"
             : UserLine(PKA_GlobalData.Race_UserID);

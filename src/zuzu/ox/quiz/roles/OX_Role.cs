@@ -7,7 +7,6 @@ namespace Zuzu;
 /// <summary>A runner of the quiz. It stays on its point while the path slides, and jumps when the gap comes.</summary>
 public abstract class OX_Role : Component
 {
-    private const string UsualName = "小学童";
     private const double RunInSeconds = 2.5, ExitLead = 0.5;
     private const double RiseSeconds = 0.4, FallSeconds = 0.35, BrakeAfter = 0.9;
     private const float TakeOffDistance = 3.3f, JumpHeight = 1.5f, CloudScale = 3;
@@ -156,7 +155,7 @@ public abstract class OX_Role : Component
     private void SetRoleModleInfo()
     {
         if (RoleModleInfo.name == "")
-            RoleModleInfo.name = UsualName;
+            RoleModleInfo.name = MainUserInfo.UsualName;
         racer.Introduce(RoleModleInfo.name, IsChild, SKColors.White);
         title.At = namePlace;
     }

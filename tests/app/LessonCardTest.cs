@@ -49,11 +49,23 @@ public sealed class LessonCardTest : SampleChildTest
         Assert.Equal("DelDownLoad", Offers($"{Cards}/1"));
     }
 
-    /// <summary>Whoever taps a lesson that is not there comes back to its card, and the lesson is fetched.</summary>
+    [Fact]
+    public void TheNextLessonOnTheHomePageFetchesItselfAndOpens()
+    {
+        EnterAs("10000000003");
+        WaitFor(() => NoticesAreOver);
+        var card = $"{MainPageUI.Inst!.worldButton}";
+        Assert.Equal("DownLoadBtn", Offers(card));
+        Tap(card);
+        WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
+    }
+
+    /// <summary>Whoever taps a lesson whose files have gone comes back to its card, and the lesson is fetched.</summary>
     [Fact]
     public void ALessonThatIsMissingIsFetchedAndOpens()
     {
         Begin();
+        FetchAndLose(Juice, "juice");
         Tap(Juice);
         WaitFor(Message);
         Assert.Equal("网络开小差啦,果汁店开张啦没有下载成功, 正在为您重新下载", Says("MaskBlock_Text"));
@@ -67,6 +79,7 @@ public sealed class LessonCardTest : SampleChildTest
     public void AMissingLessonLeadsBackToItsOwnChapter()
     {
         Begin(static () => WorldDataTool.SetWorldIsComplete(4), chapter: 1);
+        FetchAndLose($"{Cards}/5", "beads");
         Tap($"{Cards}/5");
         WaitFor(Message);
         Tap($"{Message}/btnKnow");
@@ -198,4 +211,13 @@ public sealed class LessonCardTest : SampleChildTest
     private string Offers(string card) => string.Join(' ',
         new[] { "DownLoadBtn", "UpdateLoadButton", "DelDownLoad", "DownLoadingBtn/GoOnBtn", "DownLoadingBtn/WaitBtn" }
             .Where(button => Sees($"{card}/{button}")).Select(Path.GetFileName));
+
+    /// <summary>A tap on the card fetches the lesson; then its files vanish behind the card's back.</summary>
+    private void FetchAndLose(string card, string bundles)
+    {
+        Tap(card);
+        WaitFor($"{card}/DelDownLoad");
+        foreach (var row in Md5Manager.Instance.AllConfigDics.Values.Where(row => row.AbPath.StartsWith(bundles)))
+            File.Delete(Md5Manager.Instance.GetAbFullPath(row));
+    }
 }

@@ -22,7 +22,7 @@ public sealed partial class WorldDownLoadItem : Component
     [Child("ImageTip")] private SceneObject tip = null!;
     [Child("ImageTip/Text")] private Label tipText = null!;
 
-    /// <summary>The lesson opens as soon as it is there; left for scripts.</summary>
+    /// <summary>On the home page the lesson opens as soon as it is there.</summary>
     public bool AutoGoIn;
 
     private WorldInfo currworlddata = null!;
@@ -112,6 +112,16 @@ public sealed partial class WorldDownLoadItem : Component
     /// <summary>Go on with and stop the download of this lesson, without asking.</summary>
     public void GoOnAllWorldDownLoad() => goonDownLoad();
     public void PausAllWorldDownLoad() => WaitDownLoad();
+
+    /// <summary>Fetches a lesson that the child wants to begin; false when there is nothing to wait for.</summary>
+    internal bool FetchIfMissing()
+    {
+        if (!DownLoadButton.Object.Visible)
+            return AutoGoIn && worldDownLoad.isLoad && !worldDownLoad.isDone;
+        AutoGoIn = true;
+        BeginDownAllAbData();
+        return true;
+    }
 
     /// <summary>Shows some words in the bubble of the card, in place of those that are there.</summary>
     internal void Say(string text, double seconds = TipSeconds)

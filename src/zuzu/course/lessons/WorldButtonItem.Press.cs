@@ -84,7 +84,11 @@ public sealed partial class WorldButtonItem
 
     private void OnPress(Action action) => Get<Button>()!.Clicked.Set(action);
 
-    private void StartLesson() => Open(isComplete, kind: 0);
+    private void StartLesson()
+    {
+        if (isComplete || !worldDownLoadItem!.FetchIfMissing())
+            Open(isComplete, kind: 0);
+    }
 
     private void Open(bool isLearned, int kind)
     {

@@ -26,6 +26,8 @@ public sealed class PlannedCourseTest : SampleChildTest
         Tap($"{Cards}/3");
         if (panel == null)
         {
+            WaitFor($"{Cards}/3/DelDownLoad");
+            Tap($"{Cards}/3");
             Assert.Equal(301, GameManager.Instance!.Levels.Selected!.number);
             return;
         }

@@ -57,6 +57,8 @@ public sealed class StudyTimeTest : LessonsTest
         Tap("OverPanelUI/GoOn");
         WaitFor(() => Scenes.Active.Name == "MainPage" && NoticesAreOver);
         OpenChapter(0);
+        Tap($"{Cards}/2/DownLoadBtn");
+        WaitFor($"{Cards}/2/DelDownLoad");
         Tap($"{Cards}/2");
         WaitFor(() => Scenes.Active.Name != "MainPage");
     }

@@ -99,6 +99,7 @@ public sealed class Visit : IDisposable
         Statics.Reset();
         var settings = school.Settings with { Shape = plan.Shape, Display = display, Development = true, OnError = plan.OnError };
         App = AppStart.Open(plan.Settings(settings), scene);
+        App.Engine.Library.ReadsAhead = display is WindowDisplay;
         Projector = new Projector(App.Engine, display);
         Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
         Hand.Frame();

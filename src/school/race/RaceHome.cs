@@ -7,8 +7,8 @@ sealed class RaceHome(SchoolServer school) : Area(school)
 {
     private const string Introduction = "/activity/divazav-introduce";
 
-    /// <summary>The contact is no person and has no WeChat id: its code leads to the introduction.</summary>
-    private const string Contact = "";
+    /// <summary>The contact is no person: its code leads to the introduction.</summary>
+    private const string Contact = "比赛说明";
 
     private static readonly (string Name, string Animal)[] Rivals =
     [

@@ -18,9 +18,9 @@ public sealed class Art
     /// <summary>Icons, stars and round buttons have no more square units than this.</summary>
     private const float SmallUpTo = 40_000;
 
-    private readonly Func<byte[]?> read;
     private readonly Lock gate = new();
     private readonly float density;
+    private Func<byte[]?> read;
     private Task<SKImage?>? reading;
     private Task<SKImage?>? taken;
     private SKImage? image;
@@ -32,6 +32,7 @@ public sealed class Art
     private Art? enlarged;
 
     private float sharpness;
+    private bool isExpected;
     private bool hasLeft;
 
     internal Art(string name, Vector2 size, Func<byte[]?> read, float density = 1, SKRectI slices = default)
@@ -106,6 +107,13 @@ public sealed class Art
         return this;
     }
 
+    /// <summary>The picture will be drawn soon.</summary>
+    internal Task Expect(Library library)
+    {
+        isExpected = !library.ReadsAhead;
+        return library.ReadsAhead ? Prepare(library.Sharpness) : Task.CompletedTask;
+    }
+
     /// <summary>Begins to read the pixels.</summary>
     internal Task Prepare(float scale)
     {
@@ -144,9 +152,13 @@ public sealed class Art
     /// <summary>Pixels that are twice as sharp, for where it is shown much bigger than it is.</summary>
     internal SKImage? SharperPixels(float scale) => (enlarged ??= new(Name, Size, read, density)).Pixels(2 * scale);
 
-    /// <summary>Takes the pixels back from OpenGL, where the garbage collector must not free them.</summary>
+    /// <summary>
+    /// Takes the pixels back from OpenGL, where the garbage collector must not free them, and an expected file from its bundle.
+    /// </summary>
     internal void LeaveLibrary()
     {
+        if (isExpected && reading == null && read() is { } file)
+            read = () => file;
         (hasLeft, image) = (true, image ?? texture?.ToRasterImage());
         Drop(ref texture);
     }

@@ -31,7 +31,7 @@ public sealed class Picture : Visual, IRimmed
             if (art == value)
                 return;
             art = value;
-            art?.Prepare(Library.Sharpness);
+            art?.Expect(Library);
             Changed();
         }
     }

@@ -41,6 +41,9 @@ public sealed class Library : IDisposable
     /// <summary>Device pixels of a logical unit; pictures are read that sharp.</summary>
     public float Sharpness { get; internal set; } = 1;
 
+    /// <summary>Pixels are read before they are drawn. That is wasted where hardly a frame is drawn, as in a test.</summary>
+    public bool ReadsAhead { get; set; } = true;
+
     /// <summary>A picture that is being read more or less sharp is waited for, not drawn as it was.</summary>
     internal bool WaitsForPixels { get; set; }
 
@@ -197,7 +200,7 @@ public sealed class Library : IDisposable
         var wanted = new HashSet<Art>();
         Gather(file, wanted, []);
         var ready = 0;
-        foreach (var reading in wanted.Select(art => art.Prepare(Sharpness)).ToArray())
+        foreach (var reading in wanted.Select(art => art.Expect(this)).ToArray())
         {
             await reading;
             progress((float)++ready / wanted.Count);

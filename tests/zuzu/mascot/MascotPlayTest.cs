@@ -135,14 +135,18 @@ public sealed class MascotPlayTest : MascotRoomVisit
         for (var action = 0; action < 9; action++)
         {
             Engine.Run(Room, Room, static room => room.ZuzuDoing(0));
-            WaitFor(() =>
-            {
-                seen.Add(figure.Clip);
-                return Room is { canClick: true, isInteraction: false, isSleep: false } && figure.Clip == "idle";
-            });
+            WaitFor(Stands);
         }
+        var frames = 0;
+        WaitFor(() => (frames = Stands() ? frames + 1 : 0) > 120); // it also stands for a moment between an action and its line
         Assert.Superset(new HashSet<string?> { "turn", "happy", "happy2", "zhayan", "pugongying-talk", "sleep-02" }, seen);
         AssertAtRest();
+
+        bool Stands()
+        {
+            seen.Add(figure.Clip);
+            return Room is { canClick: true, isInteraction: false, isSleep: false } && figure.Clip == "idle";
+        }
     }
 
     [Fact]

@@ -187,7 +187,7 @@ public sealed class RaceHallTest : SeasonTest
         Tap($"{Steps}/successStep/btn_addTeacher");
         Wait(0.5);
         Photograph("race-contact");
-        Assert.Equal(TeacherContact.None, Read($"{RaceHall}/teacherPanel/Paper/txt_wechat"));
+        Assert.Equal("比赛说明", Read($"{RaceHall}/teacherPanel/Paper/txt_wechat"));
         Assert.False(Sees($"{RaceHall}/teacherPanel/Paper/btn_gotoWechat"));
     }
 

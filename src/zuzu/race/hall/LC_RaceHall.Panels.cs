@@ -141,9 +141,9 @@ public sealed partial class LC_RaceHall
     private void ShowContact(TeacherWechat contact, Label name, Picture code)
     {
         openTeacher = contact;
-        var hasId = contact.wx_name != "";
-        name.Text = hasId ? Label.Literal(contact.wx_name) : TeacherContact.None;
-        name.Object.Parent!.Find("btn_gotoWechat")!.Visible = hasId;
+        name.Text = Label.Literal(contact.wx_name);
+        var isWeChatId = contact.wx_name != "" && contact.wx_name.All(char.IsAscii);
+        name.Object.Parent!.Find("btn_gotoWechat")!.Visible = isWeChatId;
         LoadImag(contact.wx_code, picture => code.Art = picture);
     }
 

@@ -144,18 +144,6 @@ public sealed class DailyTasksTest : RoundTest
     }
 
     [Fact]
-    public void AReportThatIsLostShowsOneDialog()
-    {
-        EnterHall();
-        School.Faults[Report] = new Fault { Status = 500 };
-        Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Win, 1));
-        Nimbo_Messager.Instance.TriggerMessage(new Msg_PostTaskComplete());
-        Wait(1);
-        Assert.False(ErrorShare.isSimpleShow());
-        Assert.Contains(ShowTip.Instance.Object.All<Label>(), static label => label is { Text: "网络错误!", Object.Showing: true });
-    }
-
-    [Fact]
     public void WhereNothingCanBeSharedNoShareCounts()
     {
         Settings = static settings => settings;

@@ -19,21 +19,10 @@ public sealed partial class LC_HttpMgr
     public void PostTaskData(Table parames, Action? _successCall = null, Action? failed = null)
     {
         if (parames.Count > 0)
-            Engine.Start(ToolKit.PostHttp(URL_post_task_data, parames, Hear, showTip: true), this);
+            Send(URL_post_task_data, parames, IsExact, _ => _successCall?.Invoke(), showTip: true, Lost, failed);
 
-        void Hear(WebRequest request)
+        void Lost()
         {
-            if (IsLost(request))
-                TellOfLoss(request);
-            else if (Passes(request, URL_post_task_data, IsExact, null, failed))
-                _successCall?.Invoke();
-        }
-
-        // one dialog is enough: the report goes out without its page
-        void TellOfLoss(WebRequest request)
-        {
-            var report = new ErrorInfo { userid = Global.userInfo.UID, error = Report(URL_post_task_data, StatusOf(request)) };
-            Engine.Start(report.Post(static _ => { }), this);
             ShowTip.Instance.ShowPanelMessage("网络错误!", null, "提示信息", "知道了");
             failed?.Invoke();
         }

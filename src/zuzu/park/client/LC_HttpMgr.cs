@@ -55,18 +55,12 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
 
     public void CallDataCodeFail() => Interlocked.Exchange(ref dataCodeFailCall, null)?.Invoke();
 
-    public void PostError(string url, string info) => ErrorShare.Instance.ShowErrorShareUI(Report(url, info));
+    public void PostError(string url, string info) => ErrorShare.Instance.ShowErrorShareUI($"info : {info} \nurl : {url}");
 
     public string GetJsonDataTostring(JsonData? _jd) => _jd?.ToString() ?? "";
 
     public int GetJsonDataToInt(JsonData? _jd, int defuatValue = 0) =>
         int.TryParse(_jd?.ToString(), out var value) ? value : defuatValue;
-
-    private static string Report(string url, string info) => $"info : {info} \nurl : {url}";
-
-    private static string StatusOf(WebRequest request) => $"request.responseCode {request.Status}";
-
-    private static bool IsLost(WebRequest request) => request.IsHttpError || request.IsNetworkError;
 
     private static bool IsExact(string code) => code is "200" or "201";
 
@@ -100,11 +94,11 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
 
     private bool Passes(WebRequest request, string url, Func<string, bool> accepts, Action? lost, Action? refused)
     {
-        var isLost = IsLost(request);
+        var isLost = request.IsHttpError || request.IsNetworkError;
         if (!isLost && accepts(request.Code))
             return true;
         (isLost ? lost : refused)?.Invoke();
-        PostError(url, isLost ? StatusOf(request) : request.Text);
+        PostError(url, isLost ? $"request.responseCode {request.Status}" : request.Text);
         return false;
     }
 }

@@ -116,6 +116,9 @@ public sealed partial class WorldDownLoadItem : Component
     /// <summary>Fetches a lesson that the child wants to begin; false when there is nothing to wait for.</summary>
     internal bool FetchIfMissing()
     {
+        // the loading page finds out that the table of lessons is wrong, and has it fetched again
+        if (!worldDownLoad.HaveClassResource())
+            return false;
         if (!DownLoadButton.Object.Visible)
             return AutoGoIn && worldDownLoad.isLoad && !worldDownLoad.isDone;
         AutoGoIn = true;

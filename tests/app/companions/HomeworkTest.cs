@@ -30,6 +30,10 @@ public sealed class HomeworkTest : CompanionTest
         ComeToLesson();
         OpenCard(4);
         Tap($"{Book}/content/btn_begin");
+        Visit.Hand.Press(Key.Escape);
+        Wait(0.5);
+        Assert.Equal((false, true), (Sees($"{Book}/get_photo"), Sees(Book)));
+        Tap($"{Book}/content/btn_begin");
         Tap($"{Book}/get_photo/btn_1");
         Wait(1);
         WebCamTool.Instance.SaveImage();

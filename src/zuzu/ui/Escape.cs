@@ -12,11 +12,13 @@ public sealed class Escape : Component
 
     protected override void OnHidden() => Input.Back.Remove(Press);
 
-    /// <summary>A wait or a question lies before every panel; the question goes without an answer.</summary>
+    /// <summary>A wait, a message or a question lies before every panel; the question goes without an answer.</summary>
     private void Press()
     {
         if (ShowTip.Inst is { IsAsking: true } tips)
             tips.HidePanelGetResult();
+        else if (ShowTip.Inst?.OpenMessage is { } message)
+            message.Yes!.Click();
         else if (ShowTip.Inst is not { IsWaiting: true })
             Button!.Click();
     }

@@ -55,6 +55,20 @@ public sealed class ExchangeTest : WebPageTest
     }
 
     [Fact]
+    public void TheEscapeKeyClosesAMessageBeforeThePageBeneathIt()
+    {
+        Enter(energy: 30);
+        Tap("ExChangeUI/Image_Tip/Paper/Btn_Know");
+        Tap($"{Slots}/1/Btn_CanBuy");
+        Tap($"{Pay}/Btn_Submit");
+        Gate.Pass(Visit);
+        WaitFor(() => ShowTip.Instance.OpenMessage != null && Sees(Records));
+        Visit.Hand.Press(Key.Escape);
+        Wait(1);
+        Assert.Equal((null, true), (ShowTip.Instance.OpenMessage, Sees(Records)));
+    }
+
+    [Fact]
     public void InReducedModeWhatIsTypedBecomesTheAddressButOnlyBehindTheGate()
     {
         Enter(energy: 30, before: static () => MainManager.Instance.isUpdateOver = false);

@@ -14,6 +14,10 @@ public sealed partial class ShowTip
     /// <summary>The question of <see cref="ShowPanelGetResult"/> waits for its answer.</summary>
     public bool IsAsking => MaskBlock_Result.Object.Visible;
 
+    /// <summary>The panel whose message waits to be taken note of, if there is one.</summary>
+    public TipPanel? OpenMessage =>
+        MaskBlock_BuyTip.Object.Visible ? MaskBlock_BuyTip : MaskBlock_Text.Object.Visible ? MaskBlock_Text : null;
+
     public override void Init()
     {
         MaskBlock_Text.Wire(btnKnow_OnClick);

@@ -81,6 +81,7 @@ public sealed class Engine : IDisposable
 
     internal Func<SoundSource, bool>? Silenced { get; private set; }
     internal Leftovers Leftovers { get; }
+    internal Speaker Speaker { get; } = new();
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();
@@ -101,6 +102,7 @@ public sealed class Engine : IDisposable
         Steps.RunAnimations(this);
         Steps.RunLate(this);
         RemoveWhatLeaves();
+        Speaker.EndWhatIsOver();
         Arrangements.Settle();
         Routines.GoOn(this, frameEnd: true);
         Input.EndFrame();

@@ -60,12 +60,6 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         Global.isFastOpenPKRoom = false;
     }
 
-    protected override void OnHidden()
-    {
-        if (AudioManager.Instance1 is { } sounds && sounds.UIAudioSource.Clip == welcome)
-            sounds.StopUIAudio();
-    }
-
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MessageCallBack>(OnChangeRefreshUi);
 
     private void BindButtons()

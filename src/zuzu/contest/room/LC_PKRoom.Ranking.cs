@@ -114,7 +114,6 @@ public sealed partial class LC_PKRoom
     private void Cheer(int score, float time, int place)
     {
         var popup = Prize == default ? cheerWithoutPrize : cheerWithPrize;
-        AudioManager.Instance.StopUIAudio();
         popup.Visible = true;
         popup.Find<Label>("name")!.Text = Label.Literal(Global.userInfo.NameInGames);
         popup.Find<Label>("score_now")!.Text = $"{score}";

@@ -129,8 +129,6 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
             InitData();
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
-
     private static bool IsWhole(JsonData? data) =>
         data?.Get("parkour_contest_result") is { IsArray: true }
         && new[] { "default_amount", "add_amount", "difficulty_level", "contest_stage" }.All(field => data.Int(field, -1) >= 0);

@@ -61,7 +61,6 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         HideEvent = null;
         heard?.Invoke();
         Object.Remove();
-        AudioManager.Instance.StopUIAudio();
     }
 
     protected override void OnFirstFrame()
@@ -102,7 +101,6 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
             notices.ResetMessage(PlanNotice);
         }
         meminfo.gc_Collect();
-        AudioManager.Instance1?.StopUIAudio();
         if (ShowTip.isSimpleShow())
             ShowTip.Instance.EndWaiting();
         CloseAction?.Invoke();

@@ -156,7 +156,12 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         SetLevelEnergy();
     }
 
-    protected override void OnFrame() => CountIdleTime();
+    protected override void OnFrame()
+    {
+        if (!_playAudioTips.IsPlaying)
+            EndTip();
+        CountIdleTime();
+    }
 
     protected override void OnHidden()
     {

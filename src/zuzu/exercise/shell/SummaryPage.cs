@@ -18,8 +18,6 @@ public sealed class SummaryPage : Component
         Engine.Start(Speak());
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
-
     private void Finish()
     {
         WayOn.Complete();

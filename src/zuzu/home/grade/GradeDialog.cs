@@ -62,7 +62,6 @@ public abstract class GradeDialog(string line, double seconds) : Component
             return;
         }
         confirm.Clicked.Clear(); // it can be pressed while it shrinks
-        AudioManager.Instance.StopUIAudio();
         Store();
         DataManager.Instance.Save2SUserStage(intstage);
         page.Ink = SKColors.White.WithAlpha(3);

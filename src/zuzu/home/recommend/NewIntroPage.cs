@@ -68,11 +68,7 @@ public sealed class NewIntroPage : SingleFrameworkWithTemplate<NewIntroPage>
         AudioManager.Instance.PlayUIAudio(Library.Clip("voice/MainPageUI/introduction"));
     }
 
-    protected override void OnHidden()
-    {
-        AudioManager.Instance1?.StopUIAudio();
-        Global.SetRequestedLandscapeOrientation();
-    }
+    protected override void OnHidden() => Global.SetRequestedLandscapeOrientation();
 
     private sealed record Item(SceneObject Line, SceneObject Things, List<StoredMotion> Motions);
 }

@@ -51,10 +51,9 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         this.Later(laugh.Length + BetweenLaughs, PlayMonsterLaughAudio);
     }
 
-    /// <summary>Speaks on the page's own channel; the greeting gives way.</summary>
+    /// <summary>Speaks on the page's own channel.</summary>
     public void Talk(Clip clip)
     {
-        AudioManager.Instance.StopUIAudio();
         audioSource.Clip = clip;
         audioSource.Play();
     }
@@ -107,11 +106,5 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
             if (!getAllTip.Visible && Course.curr_class_type >= 0)
                 AudioManager.Instance.PlayUIAudio(audioClips[Welcome]);
         }
-    }
-
-    protected override void _Destroy()
-    {
-        base._Destroy();
-        AudioManager.Instance1?.StopUIAudio();
     }
 }

@@ -135,8 +135,6 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
             AudioManager.Instance.PlayUIAudio(welcome);
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
-
     protected override void OnRemoved()
     {
         NewAICardShareUI.Inst?.Object.Remove();

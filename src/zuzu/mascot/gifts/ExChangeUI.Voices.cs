@@ -83,6 +83,5 @@ public sealed partial class ExChangeUI
     {
         readingEnergy?.Stop();
         DataManager.Instance.StopReadNumber_New();
-        AudioManager.Instance1?.StopUIAudio();
     }
 }

@@ -88,7 +88,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void OnClickCattle()
     {
         Rem_Niu();
-        AudioManager.Instance.StopUIAudio();
         if (Festival.IsActive)
         {
             Hide();
@@ -106,7 +105,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         Rem_Niu();
         Hide();
-        AudioManager.Instance.StopUIAudio();
         LC_CattleBoss.Get?.Object.Visible = false;
         LC_TopAmountBar.Instance.ShowFestival(false);
         LC_GameHall.Instance.Show();

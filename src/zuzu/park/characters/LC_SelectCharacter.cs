@@ -133,7 +133,6 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
 
     public void Btn_back_onClick()
     {
-        AudioManager.Instance.StopUIAudio();
         CloseSkillTip();
         hide();
         if (Park.SelfInfo == null)

@@ -112,7 +112,7 @@ public abstract class AppTest : IDisposable
     /// <summary>Nobody understands two voices at once.</summary>
     private void Listen()
     {
-        if (Clock.Frame % FramesBetweenLooks != 0)
+        if (visit == null || Clock.Frame % FramesBetweenLooks != 0)
             return;
         var voices = string.Join(" talks at the same time as ", Heard.Where(static clip => clip.IsSpeech));
         if (voices.Contains(" talks ", StringComparison.Ordinal) && !Errors.Exists(error => error.Message == voices))

@@ -165,6 +165,7 @@ public sealed class Engine : IDisposable
     public void Silence(Func<SoundSource, bool>? which)
     {
         Silenced = which;
+        Speaker.LeaveOne();
         Scenes.All<SoundSource>().ForEach(static source => source.Tune());
     }
 

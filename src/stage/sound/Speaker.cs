@@ -19,17 +19,22 @@ internal sealed class Speaker
         if (questions.Exists(question => !question.Object.Holds(owner.Object)))
             return false;
         EndWhatIsOver();
-        var before = lines.FindIndex(line => line.Source.Silent == source.Silent);
-        if (before >= 0)
-        {
-            var line = lines[before];
-            if (line.Voice.IsPlaying && line.Source != source && line.Source.Rank > source.Rank)
-                return false;
-            line.Voice.Stop();
-            lines.RemoveAt(before);
-        }
+        if (lines.Exists(line => line.Source.Silent == source.Silent && line.Voice.IsPlaying && line.Source != source && line.Source.Rank > source.Rank))
+            return false;
         lines.Add(new(source, voice, owner));
+        LeaveOne();
         return true;
+    }
+
+    /// <summary>The last line counts, also when others become audible again.</summary>
+    public void LeaveOne()
+    {
+        for (var i = lines.Count - 2; i >= 0; i--)
+            if (lines.FindLastIndex(line => line.Source.Silent == lines[i].Source.Silent) != i)
+            {
+                lines[i].Voice.Stop();
+                lines.RemoveAt(i);
+            }
     }
 
     public void Add(Question question) => questions.Add(question);

@@ -23,7 +23,7 @@ public partial class DataManager
         foreach (var word in WordsOf(num))
         {
             var clip = Library.Clip("voice/Audio/Numbers/" + word);
-            AudioManager.Instance.PlayUIAudio(clip);
+            this.Say(clip);
             yield return Wait.RealSeconds(clip.Length);
         }
         callBack?.Invoke();

@@ -80,7 +80,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     {
         yield return Wait.RealSeconds(SecondsToWelcome);
         if (!LC_InviePanel.isSimpleShow() && !awardTip.Visible && !noContest.Visible)
-            AudioManager.Instance.PlayUIAudio(welcome);
+            this.Say(welcome);
     }
 
     private void OpenRaceHall()

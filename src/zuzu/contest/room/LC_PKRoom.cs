@@ -137,7 +137,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 
     private static void Tip(string text) => ShowTip.Instance.ShowMessageDelayHide(text);
 
-    private static void Say(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/contest/{line}"));
+    private void Say(string line) => this.Say(Library.Clip($"voice/contest/{line}"));
 
     private static string ShortDate(DateTime moment) => $"{moment:MM月dd日 HH':'mm}";
 

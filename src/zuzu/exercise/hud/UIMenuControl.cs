@@ -160,6 +160,8 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         if (!_playAudioTips.IsPlaying)
             EndTip();
+        if (Engine.Input.Primary.Phase == PointerPhase.Began && !IsMasked)
+            EndPointing();
         CountIdleTime();
     }
 
@@ -179,5 +181,9 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         InitToolbox();
     }
 
-    private void OnBtnSubmitOnClick() => CallBack_Submit.Raise();
+    private void OnBtnSubmitOnClick()
+    {
+        EndPointing();
+        CallBack_Submit.Raise();
+    }
 }

@@ -109,5 +109,5 @@ public abstract class GradeDialog(string line, double seconds) : Component
     }
 
     /// <summary>A new line ends the one before.</summary>
-    private void Speak(string words) => AudioManager.Instance.PlayUIAudio(Library.Clip("voice/SetTrueGrade/" + words));
+    private void Speak(string words) => this.Say(Library.Clip("voice/SetTrueGrade/" + words));
 }

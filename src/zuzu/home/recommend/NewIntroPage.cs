@@ -65,7 +65,7 @@ public sealed class NewIntroPage : SingleFrameworkWithTemplate<NewIntroPage>
     protected override void OnShown()
     {
         Global.SetRequestedPortrait();
-        AudioManager.Instance.PlayUIAudio(Library.Clip("voice/MainPageUI/introduction"));
+        this.Say(Library.Clip("voice/MainPageUI/introduction"));
     }
 
     protected override void OnHidden() => Global.SetRequestedLandscapeOrientation();

@@ -104,7 +104,7 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         {
             ZuzuApp.Preferences.Set(Visited, "true");
             if (!getAllTip.Visible && Course.curr_class_type >= 0)
-                AudioManager.Instance.PlayUIAudio(audioClips[Welcome]);
+                this.Say(audioClips[Welcome]);
         }
     }
 }

@@ -132,7 +132,7 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
         InitPanel1();
         InitPanel4();
         if (mItemDataList.Count > 0)
-            AudioManager.Instance.PlayUIAudio(welcome);
+            this.Say(welcome);
     }
 
     protected override void OnRemoved()

@@ -68,15 +68,15 @@ public sealed partial class ExChangeUI
 
     private IEnumerator<Wait> ReadEnergy()
     {
-        AudioManager.Instance.PlayUIAudio(energyTip1);
+        this.Say(energyTip1);
         yield return Wait.RealSeconds(energyTip1.Length);
-        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => AudioManager.Instance.PlayUIAudio(energyTip2));
+        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => this.Say(energyTip2));
     }
 
     private void Say(Clip line)
     {
         Hush();
-        AudioManager.Instance.PlayUIAudio(line);
+        this.Say(line);
     }
 
     private void Hush()

@@ -49,7 +49,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         LC_GameHall.Instance.Hide();
         LC_DailyTasks.Inst?.PutAway();
         Show();
-        AudioManager.Instance.PlayUIAudio(welcome);
+        this.Say(welcome);
         RefreshUI();
     }
 
@@ -160,7 +160,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         if (!Festival.IsActive || LC_CattleActivity.IsNeedCloseRank() || Festival.IsPlayNewRankStartAudioClip)
             return;
-        AudioManager.Instance.PlayUIAudio(clips[NewRanking]);
+        this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
     }
 }

@@ -85,7 +85,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
             return;
         defualtSex = sex;
         var (line, card) = sex == Sex_Type.Boy ? (BoyChosen, m_boy) : (GirlChosen, m_girl);
-        AudioManager.Instance.PlayUIAudio(m_clips[line]);
+        this.Say(m_clips[line]);
         PutLightOn(card);
         ani_light.Play("chuxian").Queue("idle", loop: true);
         KeepChoice();

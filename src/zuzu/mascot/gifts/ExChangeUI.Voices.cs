@@ -68,15 +68,15 @@ public sealed partial class ExChangeUI
 
     private IEnumerator<Wait> ReadEnergy()
     {
-        this.Say(energyTip1);
+        Speech.Say(this, energyTip1);
         yield return Wait.RealSeconds(energyTip1.Length);
-        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => this.Say(energyTip2));
+        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => Speech.Say(this, energyTip2));
     }
 
     private void Say(Clip line)
     {
         Hush();
-        this.Say(line);
+        Speech.Say(this, line);
     }
 
     private void Hush()

@@ -102,7 +102,7 @@ public sealed class Engine : IDisposable
         Steps.RunAnimations(this);
         Steps.RunLate(this);
         RemoveWhatLeaves();
-        Speaker.EndWhatIsOver();
+        Speaker.Settle();
         Arrangements.Settle();
         Routines.GoOn(this, frameEnd: true);
         Input.EndFrame();
@@ -165,7 +165,7 @@ public sealed class Engine : IDisposable
     public void Silence(Func<SoundSource, bool>? which)
     {
         Silenced = which;
-        Speaker.LeaveOne();
+        Speaker.Settle();
         Scenes.All<SoundSource>().ForEach(static source => source.Tune());
     }
 

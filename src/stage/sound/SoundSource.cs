@@ -147,7 +147,7 @@ public sealed class SoundSource : Component
         if (clip == null || !Enabled || Object is not { Showing: true })
             return null;
         var voice = new Voice(clip, static () => Clock.RealTime, from);
-        if (clip.IsSpeech && !Engine.Speaker.GiveTo(this, voice))
+        if (clip.IsSpeech && !Engine.Speaker.Admit(this, voice))
             return null;
         Tune(voice, loop);
         Engine.Mixer?.Add(voice);

@@ -9,28 +9,33 @@ internal sealed class Speaker
 
     private readonly record struct Line(SoundSource Source, Voice Voice, Component Owner)
     {
-        public bool IsOver => Voice.Over || !Owner.Active;
+        public bool IsOver => Voice.Over || !IsThere(Owner);
     }
 
-    /// <summary>Lets a source speak, and ends what was said; or refuses, when that matters more or a question waits for its answer.</summary>
-    public bool GiveTo(SoundSource source, Voice voice)
+    /// <summary>
+    /// Lets a source speak. Refuses a page that is not there, and everybody while a line is heard that matters more,
+    /// or a question waits for its answer.
+    /// </summary>
+    public bool Admit(SoundSource source, Voice voice)
     {
         var owner = source.SpeaksFor ?? source;
-        if (questions.Exists(question => !question.Object.Holds(owner.Object)))
-            return false;
-        EndWhatIsOver();
-        if (lines.Exists(line => line.Source.Silent == source.Silent && line.Voice.IsPlaying && line.Source != source && line.Source.Rank > source.Rank))
+        if (!IsThere(owner) || questions.Exists(question => !question.Object.Holds(owner.Object)) || lines.Exists(Outranks))
             return false;
         lines.Add(new(source, voice, owner));
-        LeaveOne();
         return true;
+
+        bool Outranks(Line line) => !line.IsOver && line.Voice.IsPlaying && line.Source != source
+            && line.Source.Silent == source.Silent && line.Source.Rank > source.Rank;
     }
 
-    /// <summary>The last line counts, also when others become audible again.</summary>
-    public void LeaveOne()
+    /// <summary>
+    /// At the end of a frame the last line counts, of those whose page is still there. So a panel that only shows for a moment,
+    /// while a page is put together, takes the word from nobody.
+    /// </summary>
+    public void Settle()
     {
-        for (var i = lines.Count - 2; i >= 0; i--)
-            if (lines.FindLastIndex(line => line.Source.Silent == lines[i].Source.Silent) != i)
+        for (var i = lines.Count - 1; i >= 0; i--)
+            if (lines[i].IsOver || IsSpokenOver(i))
             {
                 lines[i].Voice.Stop();
                 lines.RemoveAt(i);
@@ -41,14 +46,14 @@ internal sealed class Speaker
 
     public void Remove(Question question) => questions.Remove(question);
 
-    /// <summary>A line ends with the page that spoke it.</summary>
-    public void EndWhatIsOver()
+    private static bool IsThere(Component page) => page is { Removed: false, Enabled: true, Object.Showing: true };
+
+    /// <summary>All lines behind it are known to go on.</summary>
+    private bool IsSpokenOver(int place)
     {
-        for (var i = lines.Count - 1; i >= 0; i--)
-            if (lines[i].IsOver)
-            {
-                lines[i].Voice.Stop();
-                lines.RemoveAt(i);
-            }
+        for (var later = place + 1; later < lines.Count; later++)
+            if (lines[later].Source.Silent == lines[place].Source.Silent)
+                return true;
+        return false;
     }
 }

@@ -24,6 +24,7 @@ public sealed class SpeakerTest : StageTest
     public void ALineEndsTheOneBeforeUnlessThatMattersMore(int first, int second, bool firstIsHeard, bool secondIsHeard)
     {
         var (game, page) = (Speak("Game", first), Speak("Page", second));
+        Frames(1);
         Assert.Equal((firstIsHeard, secondIsHeard), (game.IsPlaying, page.IsPlaying));
     }
 
@@ -54,6 +55,7 @@ public sealed class SpeakerTest : StageTest
         var game = Speak("Game");
         Find("Asks").Get<Question>()!.Line = Line;
         Find("Asks").Visible = true;
+        Frames(1);
         Assert.False(game.IsPlaying);
         Frames(70);
         Assert.False(Speak("Game").IsPlaying);
@@ -69,7 +71,18 @@ public sealed class SpeakerTest : StageTest
         var game = Speak("Game");
         Engine.Silence(source => source == game);
         var page = Speak("Page");
+        Frames(1);
         Assert.Equal((true, true), (game.IsPlaying, page.IsPlaying));
+    }
+
+    [Fact]
+    public void APageThatIsHiddenAtOnceTakesTheWordFromNobody()
+    {
+        var game = Speak("Game");
+        Speak("Page");
+        Find("Page").Visible = false;
+        Frames(1);
+        Assert.True(game.IsPlaying);
     }
 
     private SoundSource Speak(string name, int rank = 1)

@@ -20,7 +20,7 @@ var problems = 0;
 foreach (var (list, mistake) in voices.Mistakes)
     Complain(list, mistake);
 // all words that are missing are asked for at once, before the long work
-var due = voices.Silent.Where(line => Try(line.Key, () => line.Value.Phrases.ToList().ForEach(phrase => pronunciation.Spell(phrase.Words)))).ToList();
+var due = voices.Silent.Where(line => Try(line.Key, () => Spell(line.Value))).ToList();
 Console.WriteLine($"{due.Count} lines to record");
 try
 {
@@ -38,6 +38,12 @@ catch (Exception problem) when (problem is MissingTool or OnnxRuntimeException)
     return 1;
 }
 return problems == 0 ? 0 : 1;
+
+void Spell(Line line)
+{
+    foreach (var phrase in line.Phrases)
+        pronunciation.Spell(phrase.Words);
+}
 
 bool Try(string path, Action work)
 {

@@ -48,17 +48,19 @@ public sealed class Speaker(Speech speech, Pronunciation pronunciation)
         return Change(clip, $"atempo={tempo * (haste > 0.99 ? haste * 1.01 : 1)}");
     }
 
-    /// <summary>Begins at a soft moment near two thirds; a softer one farther away may lie within the word.</summary>
+    /// <summary>
+    /// Begins at a soft moment near two thirds. A softer one farther away may lie within the word, so for each hundredth it has to be
+    /// softer by a decibel.
+    /// </summary>
     static Wave LastOfThree(Wave clip)
     {
         const int moment = Speech.Rate / 20, step = Speech.Rate / 100;
-        const double decibelsForAllOfIt = 100;
         var samples = clip.Channels[0];
         var start = Enumerable.Range(0, samples.Length / step)
             .Select(i => i * step)
             .Where(i => i > 0.62 * samples.Length && i < 0.76 * samples.Length)
             .MinBy(i => 10 * Math.Log10(samples.AsSpan(i, moment).ToArray().Average(x => x * x) + 1e-9)
-                + decibelsForAllOfIt * Math.Abs((double)i / samples.Length - 2 / 3.0));
+                + 100 * Math.Abs((double)i / samples.Length - 2 / 3.0));
         return new(Speech.Rate, samples[start..]);
     }
 

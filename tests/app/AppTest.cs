@@ -52,6 +52,7 @@ public abstract class AppTest : IDisposable
             Shape = shape,
             Settings = Settings,
             Begin = StartDate,
+            Rehearse = false,
             Log = SchoolLines.Add,
             OnError = (error, _) => Errors.Add(error),
         });

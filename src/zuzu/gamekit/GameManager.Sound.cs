@@ -43,7 +43,7 @@ public partial class GameManager
     {
         var source = effects.Find(static source => !source.IsPlaying) ?? AddEffectSource();
         source.Clip = clip;
-        source.Pitch = pitchLow + (pitchHigh - pitchLow) * Random.Shared.NextSingle();
+        source.Pitch = pitchLow + (pitchHigh - pitchLow) * Engine.Luck.NextSingle();
         source.Play();
     }
 

@@ -126,7 +126,7 @@ public sealed partial class UIMenuControl
     public void NumberKeyBoardGuide(bool isFirstGuide)
     {
         var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
-        var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
+        var first = Engine.Luck.Next(1, Math.Max(2, keys.Count - 4));
         var tour = KeyWalk.Over(keys.Skip(first), _Trans_imageFinger);
         tour.Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
         tour.Then(() => EndKeyGuide(isFirstGuide));

@@ -25,14 +25,14 @@ public class MessageLogTest : KitTest
     public void A_marked_listener_of_two_classes_hears_both_until_it_is_removed()
     {
         var game = Game;
-        var listener = Engine.Current.Scenes.Make("Listener").Add<Listener>();
-        listener.Object.Visible = false;
+        var ear = Engine.Current.Scenes.Make("Ear").Add<Eavesdropper>();
+        ear.Object.Visible = false;
         game.Orientation = DeviceOrientation.LandscapeRight;
         GameManager.SafeQueueMessage(new DummyMessage());
         Frames(40);
-        listener.Object.RemoveNow();
+        ear.Object.RemoveNow();
         GameManager.SafeTriggerMessage(new DummyMessage());
-        Assert.Equal(["dummy", "DeviceOrientationChangedMessage Old: LandscapeLeft, New: LandscapeRight"], listener.Heard);
+        Assert.Equal(["dummy", "DeviceOrientationChangedMessage Old: LandscapeLeft, New: LandscapeRight"], ear.Heard);
     }
 
     [Fact]
@@ -56,7 +56,7 @@ public class MessageLogTest : KitTest
     }
 
     [RunOnMessage(SubscribeTypeOptions.SubscribeFromCreationToDestruction)]
-    private sealed class Listener : RunOnMessage<DummyMessage, DeviceOrientationChangedMessage>
+    private sealed class Eavesdropper : RunOnMessage<DummyMessage, DeviceOrientationChangedMessage>
     {
         public List<string> Heard { get; } = [];
 

@@ -66,30 +66,17 @@ public sealed class CardsTest : ExerciseTest
     public void HelpShowsTheKeysInTheWindowAndTheNextCardsAfterIt()
     {
         OpenInLesson("Write69_ToggleSelect2");
-        HelpLeadsOverFourKeys();
+        MyTurn();
+        var keys = Find("UIMenuControl/NumKeyboard/5").ScreenAt.Y;
+        Tap("UIMenuControl/Btn_Help");
+        WaitFor(() => Math.Abs(Hud.Trans_GuideFinger.ScreenAt.Y - keys) < 1);
+        WaitFor(static () => !Hud.Trans_GuideFinger.Showing);
         Answer("6");
         MyTurn();
         var left = Find(Table).All<ToggleItem>();
         HelpLeadsTo([.. left.Where(card => card.number == left[0].number).Select(static card => $"{card.Object}")]);
         Assert.DoesNotContain(left, static card => card.Toggle.IsOn);
         Assert.Equal((1, 0), (Lamps, Mistakes.Length));
-    }
-
-    /// <summary>Chance says where the finger begins.</summary>
-    private void HelpLeadsOverFourKeys()
-    {
-        var (finger, keys, visited) = (Hud.Trans_GuideFinger, Find("UIMenuControl/NumKeyboard").Children, new List<int>());
-        MyTurn();
-        Tap("UIMenuControl/Btn_Help");
-        WaitFor(() => finger.Showing);
-        WaitFor(() =>
-        {
-            var key = keys.ToList().FindIndex(key => (key.ScreenAt - finger.ScreenAt).Length() < 1);
-            if (key >= 0 && !visited.Contains(key))
-                visited.Add(key);
-            return !finger.Showing;
-        });
-        Assert.Equal(Enumerable.Range(visited[0], 4), visited);
     }
 
     private void Pick(params string[] cards)

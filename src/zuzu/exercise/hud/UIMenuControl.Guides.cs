@@ -208,7 +208,7 @@ public sealed partial class UIMenuControl
     private Sequence OverSomeKeys()
     {
         var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
-        var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
+        var first = Engine.Luck.Next(1, Math.Max(2, keys.Count - 4));
         return KeyWalk.Over(keys.Skip(first), _Trans_imageFinger)
             .Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
     }

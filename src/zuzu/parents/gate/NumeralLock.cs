@@ -44,7 +44,7 @@ public sealed class NumeralLock : Component
         LetGo();
         if (nowNumber.Count > Most - Least + 1 - Buttons)
             nowNumber.Clear();
-        rightBtnIndex = Random.Shared.Next(Buttons);
+        rightBtnIndex = Engine.Luck.Next(Buttons);
         foreach (var label in textBtn)
         {
             GetRandomNum();
@@ -105,7 +105,7 @@ public sealed class NumeralLock : Component
     private void GetRandomNum()
     {
         do
-            randomTemp = Random.Shared.Next(Least, Most + 1);
+            randomTemp = Engine.Luck.Next(Least, Most + 1);
         while (!nowNumber.Add(randomTemp));
     }
 

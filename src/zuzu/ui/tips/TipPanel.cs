@@ -18,7 +18,7 @@ public sealed class TipPanel : Component
     [Stored]
     public Button? No { get; set; }
 
-    private Clip? warning;
+    private bool warns;
     private Action? onYes;
     private Action? onNo;
     private Action? pressedYes;
@@ -39,8 +39,8 @@ public sealed class TipPanel : Component
     /// <summary>The question that is open is about deleting: red does it, green keeps what is there, and a voice says so.</summary>
     public void Warn(Clip voice)
     {
-        warning = voice;
-        AudioManager.Instance.PlayUIAudio(voice);
+        warns = true;
+        this.Say(voice);
         Paint(Yes!, "coral");
         Paint(No!, "grass");
     }
@@ -50,7 +50,6 @@ public sealed class TipPanel : Component
     {
         onYes = onNo = null;
         Object.Visible = false;
-        CalmDown();
     }
 
     public void Accept() => Answer(onYes);
@@ -75,11 +74,9 @@ public sealed class TipPanel : Component
 
     private void CalmDown()
     {
-        if (warning == null)
+        if (!warns)
             return;
-        if (AudioManager.Instance.UIAudioSource.Clip == warning)
-            AudioManager.Instance.StopUIAudio();
-        warning = null;
+        warns = false;
         Paint(Yes!, "grass");
         Paint(No!, "stone");
     }

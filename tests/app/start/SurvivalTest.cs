@@ -34,6 +34,7 @@ public sealed class SurvivalTest : StartingTest
         ["it stopped before it renamed the file"] = (static test => test.LeaveUnfinished(static whole => whole), NoCode),
         ["it stopped right after that"] = (static test => test.Delete("*.good"), NoCode),
 
+        ["the child's files are lost, and their copies are left"] = (static test => Array.ForEach(UserFiles, test.Delete), NoCode),
         ["the child's data is damaged"] = (static test => test.Write("__data", "{\"stars\":\"9"), NoCode),
         ["so is its copy"] = (static test => test.Write("__data*", "\0\0\0\0"), NoCode),
 

@@ -90,7 +90,7 @@ public partial class DataManager
         if (stream.Error == "" && File.Exists(SaveWorldDataPath))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.Move(SaveWorldDataPath, file, overwrite: true);
+            SafeFile.Finish(SaveWorldDataPath, file);
         }
         Unfinished.Discard(SaveWorldDataPath);
     }

@@ -126,7 +126,7 @@ public partial class ABManager
     {
         var bundle = new SceneBundle();
         asyncAbs.Add(bundle);
-        Engine.Background(() => Task.FromResult(OpenFile(file)), shelf =>
+        Engine.Background(() => Task.FromResult(PackedBundle.Open(file)), shelf =>
         {
             (bundle.Shelf, bundle.IsDone) = (shelf, true);
             if (shelf != null && asyncAbs.Contains(bundle))

@@ -62,7 +62,7 @@ public partial class ABManager
             return;
         Tell(async?.Progress ?? GetProgress(), "加载内容文件中...");
         if (async == null && CheckasyncAbss())
-            Engine.Start(loadScene(), this);
+            LeadOn();
         else if (async != null && async != Scenes.Coming)
             ClearasyncAbs();
     }
@@ -120,6 +120,15 @@ public partial class ABManager
         ShowTip.Instance.ShowMessageDelayHide(text);
         AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/{sound}"), AudioUIType.basics, 1);
         GoBack();
+    }
+
+    /// <summary>A bundle that turned out to be damaged is not on the device any more.</summary>
+    private void LeadOn()
+    {
+        if (asyncAbs.TrueForAll(static bundle => bundle.Shelf != null))
+            Engine.Start(loadScene(), this);
+        else
+            remindDown();
     }
 
     private void OpenInBackground(string file)

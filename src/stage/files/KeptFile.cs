@@ -12,18 +12,18 @@ public sealed class KeptFile(string path, bool onlyLook = false)
     public bool Exists => File.Exists(path);
 
     /// <summary>
-    /// Reads the content, and the last good one where it is broken: <paramref name="parse"/> gives null or throws then.
+    /// Reads the content, and the last good one where it is lost or broken: <paramref name="parse"/> gives null or throws then.
     /// What is broken is set aside, and the last good content takes its place.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
     {
-        damaged = false;
-        if (!Exists)
-            return null;
+        damaged = Exists;
         if (TryRead(path, parse) is { } content)
+        {
+            damaged = false;
             return content;
-        damaged = true;
+        }
         if (TryRead(LastGood, parse) is not { } last)
             return null;
         if (!onlyLook)

@@ -62,7 +62,6 @@ public sealed partial class UIMenuControl
         _Btn_CancleQuit.Clicked.Add(OnBtnOkQuitClick);
         _Btn_ClosePanel.Clicked.Add(OnBtnOkQuitClick);
         _Btn_OkQuit.Clicked.Add(OnBtnOkCancleQuitClick);
-        Engine.Input.Back.Add(OnBtnBackOnClick);
     }
 
     private void CountIdleTime()

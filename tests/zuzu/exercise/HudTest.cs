@@ -49,6 +49,32 @@ public sealed class HudTest : ExerciseTest
         Assert.Equal(introductions, PreferencesFactory.GetInt("isOverHelpGuide"));
     }
 
+    /// <summary>A child need not wait for the hand that shows what to press, nor for the words that go with it.</summary>
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(1.2)]
+    [InlineData(3)]
+    public void APressWhereTheHandPointsCounts(double secondsOfPointing)
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        var (duck, ends) = (Find("Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/0"), 0);
+        Hud.CallBack_OnCompleteOneGuide.Add(_ => ends++);
+        Hud.PlayerGuideFingerMoveToTarget(duck, secondsOfPointing, false, false, 0.2);
+        Wait(secondsOfPointing);
+        TapAt(duck.ScreenAt);
+        Assert.Equal((true, 1, false), (duck.Get<Toggle>()!.IsOn, ends, Hud.Trans_GuideFinger.Visible));
+
+        Tap("Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/1");
+        Tap("Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/2");
+        Tap("UIMenuControl/NumKeyboard/3");
+        WaitFor(static () => Hud.IsBeginSubmitGuide);
+        Wait(secondsOfPointing);
+        TapAt(Hud.Btn_Submit.Object.ScreenAt);
+        WaitFor(static () => Lamps == 1);
+        Assert.Equal(1, ends);
+    }
+
     /// <summary>A tip that ends in the middle of a story does not give the exercise back.</summary>
     [Fact]
     public void AStoryKeepsItsCover()

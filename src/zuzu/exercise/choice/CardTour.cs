@@ -2,20 +2,18 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The finger goes from card to card while the child looks on.</summary>
+/// <summary>The finger goes from card to card.</summary>
 internal static class CardTour
 {
     private const double StepSeconds = 0.8;
 
     /// <param name="cards">What it visits.</param>
     /// <param name="finger">The finger of the help button.</param>
-    /// <param name="isFirst">It is the first help, which ticks cards itself.</param>
+    /// <param name="isFirst">It is the first help, which ticks cards itself while the child looks on.</param>
     /// <param name="mostTicks">How many of them at most.</param>
     public static Motion Over(IEnumerable<SceneObject> cards, SceneObject finger, bool isFirst, int mostTicks)
     {
         var hud = UIMenuControl.Instance;
-        hud.SetFingerActiveOnGuide(true, null, true);
-        hud.UiMaskImageState(true, isFirst, false);
         var tour = new Sequence(finger);
         foreach (var (place, card) in cards.Index())
         {
@@ -23,6 +21,10 @@ internal static class CardTour
             if (isFirst && place < mostTicks)
                 tour.Call(() => card.Get<Toggle>()!.IsOn = true);
         }
+        if (!isFirst)
+            return hud.Point(tour);
+        hud.SetFingerActiveOnGuide(true, null, true);
+        hud.UiMaskImageState(true, true, false);
         return tour.Then(() =>
         {
             hud.UiMaskImageState(false, false, false);

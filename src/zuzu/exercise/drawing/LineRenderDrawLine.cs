@@ -52,7 +52,6 @@ public sealed class LineRenderDrawLine : Component
     public void SetLineRendererPos(IReadOnlyList<Vector2> list_pos, int indexWrong)
     {
         walk?.Complete();
-        Hud.StopSubmitGuide();
         Hud.UiMaskImageState(true, false, false);
         LevelManager.Instance?.IsPlaying = false;
         _Image_Mask.Enabled = true;

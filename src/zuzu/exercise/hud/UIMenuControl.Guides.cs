@@ -4,7 +4,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <content>The finger that shows where to act. While it shows, the child looks on; each guide tells when it has ended.</content>
+/// <content>The finger that shows where to act; each guide tells when it has ended. While it carries a piece, the child looks on.</content>
 public sealed partial class UIMenuControl
 {
     private const string SubmitCountKey = "_nimboKey_SubmitCount";
@@ -20,7 +20,6 @@ public sealed partial class UIMenuControl
     public readonly Signal<bool> CallBack_OnCompleteOneGuide = new();
 
     private Routine? submitReminder;
-    private Routine? beckoning;
 
     public SceneObject Trans_GuideFinger => _Trans_imageFinger;
 
@@ -48,7 +47,8 @@ public sealed partial class UIMenuControl
     public void PlayerGuideMoveWithParent(SceneObject fingerParent, SceneObject moveTarget, bool isFirstGuide, int loopCount, bool isHideMask)
     {
         U.Log("移动引导.......");
-        BeginGuide(fingerParent);
+        UiMaskImageState(true, false, false);
+        SetFingerActiveOnGuide(true, fingerParent, true);
         fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
             HideFinger();
@@ -61,33 +61,28 @@ public sealed partial class UIMenuControl
     /// <summary>Taps one thing, or several in turn.</summary>
     public Motion PlayerGuideMoveTarget(SceneObject? moveTarget, bool isFirst, List<SceneObject>? moveTargets)
     {
-        BeginGuide(null);
         U.Log("移动引导2....");
         var tour = new Sequence(_Trans_imageFinger);
         foreach (var (place, target) in (moveTargets ?? [moveTarget!]).Index())
         {
             tour.Append(_Trans_imageFinger.MoveScreenTo(target.ScreenAt, place == 0 ? 0.5 : 0.3).Ease(Easing.InOutSine));
-            tour.Call(GameSounds.Tap);
+            tour.Call(() => { if (IsPointing) GameSounds.Tap(); });
             tour.Append(Press(_Trans_imageFinger, 0.8f, 0.3)).Join(Press(target, 1.2f, 0.3));
         }
-        return tour.Then(() =>
+        Point(null, Until(tour), () =>
         {
             CallBack_OnCompleteOneGuide.Raise(isFirst);
             HideFinger();
-            UiMaskImageState(false, false, false);
         });
+        return tour;
     }
 
     /// <summary>Presses something where it stands; the finger stays there.</summary>
     public void PlayerGuideScale(SceneObject transFingerTemp, bool isFirstGuide)
     {
         U.Log("大小缩放引导......");
-        BeginGuide(transFingerTemp);
-        transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4).Then(() =>
-        {
-            UiMaskImageState(false, false, false);
-            CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
-        });
+        var press = transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4);
+        Point(transFingerTemp, Until(press), () => CallBack_OnCompleteOneGuide.Raise(isFirstGuide));
     }
 
     /// <summary>Points at something for a while.</summary>
@@ -98,13 +93,13 @@ public sealed partial class UIMenuControl
     /// <param name="durTime">How long the way takes.</param>
     public void PlayerGuideFingerMoveToTarget(SceneObject target, double delayEndTime, bool isMaskState, bool isFirstGuide, double durTime)
     {
-        BeginGuide(null, isFirstGuide);
-        _Trans_imageFinger.MoveScreenTo(target.ScreenAt, durTime).Then(() => Engine.Motions.Call(delayEndTime, () =>
+        Point(null, Until(_Trans_imageFinger.MoveScreenTo(target.ScreenAt, durTime), delayEndTime), () =>
         {
             HideFinger();
-            UiMaskImageState(isMaskState, false, false);
+            if (isMaskState)
+                UiMaskImageState(true, false, false);
             CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
-        }));
+        });
     }
 
     /// <summary>Shows the first empty field, then the keys: those of the right number, or a few.</summary>
@@ -112,37 +107,15 @@ public sealed partial class UIMenuControl
     {
         if (fields.FirstOrDefault(static field => field.Text == "") is not { } empty)
             return;
-        BeginGuide(null, isFirstGuide);
-        _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1).Then(() =>
-        {
-            if (isRightHint)
-                RecursionDoMove($"{rightNumber}", 0, isFirstGuide);
-            else
-                NumberKeyBoardGuide(isFirstGuide);
-        });
+        var toField = _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1);
+        ShowKeys(new Sequence(_Trans_imageFinger).Append(toField).Append(isRightHint ? OverDigits($"{rightNumber}") : OverSomeKeys()), isFirstGuide);
     }
 
     /// <summary>Runs over some keys, and over the one that deletes.</summary>
-    public void NumberKeyBoardGuide(bool isFirstGuide)
-    {
-        var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
-        var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
-        var tour = KeyWalk.Over(keys.Skip(first), _Trans_imageFinger);
-        tour.Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
-        tour.Then(() => EndKeyGuide(isFirstGuide));
-    }
+    public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(OverSomeKeys(), isFirstGuide);
 
     /// <summary>Goes from digit to digit of a number.</summary>
-    public void RecursionDoMove(string digits, int index, bool isFirstGuide)
-    {
-        if (index == digits.Length)
-        {
-            EndKeyGuide(isFirstGuide);
-            return;
-        }
-        var key = Trans_NumKeyboard.Children[digits[index] - '0'];
-        _Trans_imageFinger.MoveScreenTo(key.ScreenAt, 0.75).Then(() => RecursionDoMove(digits, index + 1, isFirstGuide));
-    }
+    public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(OverDigits(digits[index..]), isFirstGuide);
 
     /// <summary>The answer is ready: the submit button beckons, and a new child hears what it is for.</summary>
     public void PlayerGuideSubmitBtn()
@@ -152,32 +125,32 @@ public sealed partial class UIMenuControl
             return;
         IsBeginSubmitGuide = true;
         U.Log("UI提交按钮引导..." + button.Name);
-        BeginGuide(button);
-        var size = button.Scale;
-        beckoning = Engine.Start(Beckon(), this);
+        Engine.Motions.CompleteAll(button);
+        Point(button, Beckon(), EndBeckoning);
 
         IEnumerator<Wait> Beckon()
         {
             yield return Wait.RealSeconds(0.9);
             GameSounds.Tap();
-            button.ScaleTo(size * 0.85f, 0.3).Ease(Easing.InOutBack).Legs(4);
+            button.ScaleTo(button.Scale * 0.85f, 0.3).Ease(Easing.InOutBack).Legs(4);
             yield return Wait.For(button.Get<Picture>()!.InkTo(tipColor, 0.3).Ease(Easing.Linear).Legs(4));
-            if (IsCanSubmitGuide && uiBtnCtrl.Live() is { isNewUIBtnCtrl: true } exercise)
+            if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
+                yield break;
+            exercise.isNewUIBtnCtrl = false;
+            if (TakeReminder() is not { } reminder)
+                yield break;
+            var speaker = AudioManager.Instance;
+            speaker.PlayAudio(reminder, AudioUIType.basics, 1);
+            try
             {
-                exercise.isNewUIBtnCtrl = false;
-                yield return Wait.RealSeconds(SpeakReminder());
+                yield return Wait.RealSeconds(reminder.Length);
             }
-            EndBeckoning();
+            finally
+            {
+                if (speaker.UIAudioSource.Clip == reminder)
+                    speaker.StopUIAudio();
+            }
         }
-    }
-
-    /// <summary>The submit button beckons no longer, and may do so again later.</summary>
-    public void StopSubmitGuide()
-    {
-        StopSubmitTip();
-        beckoning?.Stop();
-        if (IsBeginSubmitGuide)
-            EndBeckoning();
     }
 
     /// <summary>Lets the submit button beckon in two seconds.</summary>
@@ -191,7 +164,6 @@ public sealed partial class UIMenuControl
 
     private void EndBeckoning()
     {
-        UiMaskImageState(false, false, false);
         HideFinger();
         noSubmitTime = 0;
         IsBeginSubmitGuide = IsCanSubmitGuide = false;
@@ -205,39 +177,48 @@ public sealed partial class UIMenuControl
         PlayerGuideSubmitBtn();
     }
 
-    /// <summary>Says what the submit button is for, as long as this device has not heard it often; how long that takes.</summary>
-    private static double SpeakReminder()
+    /// <summary>What the submit button is for, as long as this device has not heard it often.</summary>
+    private static Clip? TakeReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
-        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
-            return 0;
+        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } reminder)
+            return null;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
-        AudioManager.Instance.PlayAudio(voice, AudioUIType.basics, 1);
-        return voice.Length;
-    }
-
-    private void BeginGuide(SceneObject? on, bool isFirst = false)
-    {
-        UiMaskImageState(true, isFirst, false);
-        SetFingerActiveOnGuide(true, on, true);
+        return reminder;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
     private void EndGuides()
     {
         IsBeginSubmitGuide = IsCanSubmitGuide = introduces = false;
+        afterPointing = null;
         HideFinger();
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
     }
 
     private void HideFinger() => SetFingerActiveOnGuide(false, null, true);
 
-    private void EndKeyGuide(bool isFirstGuide)
+    private void ShowKeys(Motion tour, bool isFirstGuide) => Point(null, Until(tour), () =>
     {
         U.Log("完成引导  isfirstGuide" + isFirstGuide);
         HideFinger();
-        UiMaskImageState(false, false, false);
         CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
+    });
+
+    private Sequence OverSomeKeys()
+    {
+        var keys = Trans_NumKeyboard.Children.Where(static key => key.Visible).ToList();
+        var first = Random.Shared.Next(1, Math.Max(2, keys.Count - 4));
+        return KeyWalk.Over(keys.Skip(first), _Trans_imageFinger)
+            .Append(_Trans_imageFinger.MoveScreenTo(keys[^1].ScreenAt, 0.35)).Append(Press(keys[^1], 1.2f * keys[^1].Scale.X, 0.1));
+    }
+
+    private Sequence OverDigits(string digits)
+    {
+        var tour = new Sequence(_Trans_imageFinger);
+        foreach (var digit in digits)
+            tour.Append(_Trans_imageFinger.MoveScreenTo(Trans_NumKeyboard.Children[digit - '0'].ScreenAt, 0.75));
+        return tour;
     }
 
     private static Motion Press(SceneObject target, float size, double seconds) =>

@@ -156,7 +156,12 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         SetLevelEnergy();
     }
 
-    protected override void OnFrame() => CountIdleTime();
+    protected override void OnFrame()
+    {
+        if (Engine.Input.Primary.Phase == PointerPhase.Began && !IsMasked)
+            EndPointing();
+        CountIdleTime();
+    }
 
     protected override void OnHidden()
     {
@@ -174,5 +179,9 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         InitToolbox();
     }
 
-    private void OnBtnSubmitOnClick() => CallBack_Submit.Raise();
+    private void OnBtnSubmitOnClick()
+    {
+        EndPointing();
+        CallBack_Submit.Raise();
+    }
 }

@@ -66,7 +66,11 @@ public sealed class CardsTest : ExerciseTest
     public void HelpShowsTheKeysInTheWindowAndTheNextCardsAfterIt()
     {
         OpenInLesson("Write69_ToggleSelect2");
-        HelpLeadsTo("UIMenuControl/NumKeyboard/5");
+        MyTurn();
+        var keys = Find("UIMenuControl/NumKeyboard/5").ScreenAt.Y;
+        Tap("UIMenuControl/Btn_Help");
+        WaitFor(() => Math.Abs(Hud.Trans_GuideFinger.ScreenAt.Y - keys) < 1);
+        WaitFor(static () => !Hud.Trans_GuideFinger.Showing);
         Answer("6");
         MyTurn();
         var left = Find(Table).All<ToggleItem>();

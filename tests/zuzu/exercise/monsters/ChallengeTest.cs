@@ -22,11 +22,12 @@ public abstract class ChallengeTest : ExerciseTest
         }
     }
 
+    /// <summary>Something is shown: by the finger, or while the child looks on.</summary>
     protected void Help()
     {
         MyTurn();
         Tap("UIMenuControl/Btn_Help");
-        Assert.True(Hud.IsMasked);
+        Assert.True(Hud.Trans_GuideFinger.Showing || Hud.IsMasked);
         MyTurn();
     }
 

@@ -45,14 +45,10 @@ public sealed class Canvas_Part6_2 : AbacusExercise<Canvas_Part6_2>
     /// <summary>One push and back, the first time too; nobody hears of its end.</summary>
     protected override void ShowPush(SceneObject from, SceneObject to, bool isFirstGuide)
     {
-        Hud.UiMaskImageState(true, isFirstGuide, false);
-        Hud.SetFingerActiveOnGuide(true, null, true);
-        Hud.Trans_GuideFinger.ScreenAt = from.ScreenAt;
-        Hud.Trans_GuideFinger.MoveScreenTo(to.ScreenAt, 0.7).Ease(Easing.Linear).Legs(2).Then(() =>
-        {
-            Hud.SetFingerActiveOnGuide(false, null, true);
-            Hud.UiMaskImageState(false, false, false);
-        });
+        var finger = Hud.Trans_GuideFinger;
+        Hud.Point(new Sequence(finger)
+            .Call(() => finger.ScreenAt = from.ScreenAt)
+            .Append(finger.MoveScreenTo(to.ScreenAt, 0.7).Ease(Easing.Linear).Legs(2)));
     }
 
     private void ShowNext()

@@ -83,7 +83,8 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
             yield break;
         while (Hud.PlayAudioTips.IsPlaying)
             yield return Wait.RealSeconds(0.5);
-        var keysShown = NumberKeyBoaradGuide(true);
+        Hud.UiMaskImageState(true, true, false);
+        var keysShown = NumberKeyBoaradGuide();
         Hud.EnableZuzuSpeakAnim();
         yield return Wait.RealSeconds(audioPopupTip == null ? 0 : GameSounds.Play(audioPopupTip));
         yield return Wait.For(keysShown);
@@ -150,7 +151,7 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
         if (IsAnswered)
             Hud.PlayerGuideSubmitBtn();
         else if (popup.Object.Visible)
-            NumberKeyBoaradGuide(isFirst);
+            NumberKeyBoaradGuide();
         else if (table.Children is [var first, ..])
             ShowCards(first.Get<ToggleItem>()!.number, isFirst);
     }
@@ -163,11 +164,9 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
             tour.Then(Hud.PlayerGuideSubmitBtn);
     }
 
-    private static Sequence NumberKeyBoaradGuide(bool isFirst)
+    private static Motion NumberKeyBoaradGuide()
     {
         var finger = Hud.Trans_GuideFinger;
-        Hud.SetFingerActiveOnGuide(true, null, true);
-        Hud.UiMaskImageState(true, isFirst, false);
-        return new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger));
+        return Hud.Point(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
     }
 }

@@ -22,7 +22,6 @@ public sealed partial class Canvas_part9_1
     /// <summary>Fires a sign, if the stones are on their way.</summary>
     public void OnBtnEmitterClick(int index)
     {
-        grideSequence?.Complete();
         GameSounds.Tap();
         if (travel is not { Playing: true })
             return;

@@ -98,7 +98,6 @@ public sealed class Canvas_Part7_2 : PathBoard<Canvas_Part7_2>
     private IEnumerator<Wait> SetLineRendererPos(Vector2[] cells, bool isAll, bool isWrong)
     {
         opening?.Stop();
-        Hud.StopSubmitGuide();
         Engine.Motions.KillIn(_Trans_CanvasUI);
         blocker.Visible = true;
         yield return Wait.For(Walk(cells, from: CellsGiven - 1));

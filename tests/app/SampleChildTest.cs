@@ -57,6 +57,7 @@ public abstract class SampleChildTest : AppTest
     protected void ComeHome()
     {
         Scenes.Load("LoadingPage");
+        Arrive("LoadingPage");
         WaitFor(() => HomeIsAtRest || (Scenes.FindPath(Page) != null && Notices.Any()) || Scenes.First<PKGameTip>() != null);
     }
 

@@ -11,8 +11,10 @@ public sealed class HomeAccountTest : HomePageTest
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
     /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation.</summary>
-    [Fact]
-    public void ParentsLogInFromTheHomePage()
+    [Theory]
+    [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
+    [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
+    public void ParentsLogInFromTheHomePage(string phone, string label, string text)
     {
         Open();
         BeginAsNewChild();
@@ -25,9 +27,8 @@ public sealed class HomeAccountTest : HomePageTest
         Assert.False(Queue.brakeMessage);
 
         Tap($"{Page}/btn_userinfo");
-        LogInAs("10000000008");
-        WaitFor(() => Read($"{Page}/Top/Text_Name") == "数的好朋友");
-        Assert.Equal("好友赠课待查收", Read($"{Page}/Btn_Group_Bottom_Right/Open_Privilege/Text_C"));
+        LogInAs(phone);
+        WaitFor(() => Read($"{Page}/{label}") == text);
         Assert.False(Queue.brakeMessage);
     }
 
@@ -66,7 +67,7 @@ public sealed class HomeAccountTest : HomePageTest
         Assert.Single(Scenes.All<SetTrueGrade>());
         Tap($"{Page}/SetTrueGrade(Clone)/Button_4");
         Tap($"{Page}/SetTrueGrade(Clone)/Button");
-        WaitFor(() => Read($"{Page}/Top/Text_Name") == "数的好朋友");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "乘法小农场");
         HearOut();
     }
 

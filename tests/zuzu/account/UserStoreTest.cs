@@ -147,6 +147,7 @@ public sealed class UserStoreTest : SmallSchoolTest
         var second = await Join();
         Settle();
         Assert.False(PreferencesFactory.HasKey("stars"));
+        Assert.Empty(Directory.GetFiles(DataFolder, "__data-*"));
 
         // cut off right after the change, with the first child's files still there
         StartApp(stopped: true);

@@ -89,6 +89,8 @@ public sealed partial class DataHandle
             var accepted = request.Status == 200 && request.Code is "200" or "202";
             if (onTheirWay.Remove(changes))
                 Settle(changes, accepted, request.Data);
+            else if (accepted)
+                DiskTrouble.Try(() => files.Settle(user, changes));
             result?.Invoke(accepted);
         });
     }

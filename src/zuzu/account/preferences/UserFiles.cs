@@ -54,16 +54,25 @@ internal sealed class UserFiles(string path, bool onlyLook = false)
     public void PutAway()
     {
         if (ReadUnsent() is { } left)
-        {
-            var waiting = Waiting(left.UserId);
-            if (left.Values.Count > 0)
-                waiting.Write(JsonData.Write(left));
-            else
-                waiting.Delete();
-        }
+            LetWait(left);
         all.Delete();
         unsent.Delete();
         owner = null;
+    }
+
+    /// <summary>The server has accepted what a user had sent before it left.</summary>
+    public void Settle(string userId, Dictionary<string, string> accepted)
+    {
+        if (Waiting(userId).Read(JsonData.Read<Unsent>) is { } left)
+            LetWait(left with { Values = left.Values.Except(accepted).ToDictionary() });
+    }
+
+    private void LetWait(Unsent left)
+    {
+        if (left.Values.Count > 0)
+            Waiting(left.UserId).Write(JsonData.Write(left));
+        else
+            Waiting(left.UserId).Delete();
     }
 
     private KeptFile Waiting(string userId) => new(Belongings.Waiting(path, userId), onlyLook);

@@ -8,6 +8,7 @@ public sealed class KeptFile(string path, bool onlyLook = false)
     private string? written;
 
     private string LastGood => path + ".good";
+    private string Broken => path + ".broken";
 
     public bool Exists => File.Exists(path);
 
@@ -43,9 +44,10 @@ public sealed class KeptFile(string path, bool onlyLook = false)
         written = content;
     }
 
+    /// <summary>Leaves nothing of it, not even what was set aside.</summary>
     public void Delete()
     {
-        foreach (var file in new[] { path, LastGood }.Where(File.Exists))
+        foreach (var file in new[] { path, LastGood, Broken }.Where(File.Exists))
             File.Delete(file);
     }
 
@@ -63,7 +65,7 @@ public sealed class KeptFile(string path, bool onlyLook = false)
             Log.Error($"{path} is broken: {error.Message}");
         }
         if (!onlyLook)
-            File.Move(path, path + ".broken", overwrite: true);
+            File.Move(path, Broken, overwrite: true);
         return null;
     }
 }

@@ -69,6 +69,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Answer("7");
         Wait(1);
         Tap($"{Ducks}/2");
+        Tap("UIMenuControl/NumKeyboard/7");
         for (var impatience = 0; impatience < 10; impatience++)
             Hud.Btn_Submit.Click();
         Photograph("exercise-wrong");

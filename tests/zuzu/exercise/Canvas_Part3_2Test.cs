@@ -24,9 +24,33 @@ public sealed class Canvas_Part3_2Test : ExerciseTest
         Wait(1);
         Assert.Empty(Mistakes);
         Wake(2, 1);
-        Answer("");
+        Answer("2");
         Assert.Equal(["第0题填写式子错误"], Mistakes);
         Assert.Equal(0, Lamps);
+        Answer("3");
+        WaitFor(() => Lamps == 1);
+    }
+
+    /// <summary>The press itself is silent. A child that does nothing then is led to the animals, never to the submit button.</summary>
+    [Fact]
+    public void AWrongNumberAwakeLeadsToTheAnimals()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        Wake(0, 2);
+        Answer("2");
+        Wait(1);
+        Assert.Equal(("", false), (Read("Canvas_Part3_2/NumPanel/InputNumber/Cell5/InputFieldGroup/0/Slot/Text"), Hud.IsMasked));
+        Wait(3);
+        Assert.True(Hud.PlayAudioTips.IsPlaying);
+        var finger = Hud.Trans_GuideFinger;
+        WaitFor(() => finger.Showing);
+        Assert.True(Find("Canvas_Part3_2/Trans_GuideTrans/Animals").Holds(finger));
+        for (var seconds = 0; seconds < 20; seconds++)
+        {
+            Wait(1);
+            Assert.False(Hud.IsBeginSubmitGuide);
+        }
+        Wake(2, 1);
         Answer("3");
         WaitFor(() => Lamps == 1);
     }

@@ -27,6 +27,10 @@ public abstract class ExerciseTest : SampleChildTest
     protected static bool IsAtTheEnd =>
         NewOverUI.isSimpleShow() || NewOverAwarkUI.isSimpleShow() || NewContinuePanel.isSimpleShow();
 
+    /// <summary>The lines that are being spoken.</summary>
+    protected List<string> Voices => [.. Scenes.All<SoundSource>().Where(static source => source.IsPlaying)
+        .Select(static source => source.Clip?.Name ?? "").Where(static name => name.StartsWith("voice/", StringComparison.Ordinal))];
+
     /// <summary>How many lamps are on.</summary>
     protected static int Lamps => Hud.Object.All<global::Stage.Picture>().Count(picture => picture.Object is { Name: "Lit", Visible: true } lamp && lamp.Parent!.Visible);
 
@@ -134,8 +138,7 @@ public abstract class ExerciseTest : SampleChildTest
     /// <summary>Nobody understands two voices at once.</summary>
     protected void ListenForVoices()
     {
-        var voices = Scenes.All<SoundSource>().Where(static source => source.IsPlaying)
-            .Select(static source => source.Clip?.Name ?? "").Where(static name => name.StartsWith("voice/", StringComparison.Ordinal)).ToList();
+        var voices = Voices;
         if (voices.Count > 1 && !Errors.Exists(error => error.Message == Together()))
             Errors.Add(new InvalidOperationException(Together()));
 

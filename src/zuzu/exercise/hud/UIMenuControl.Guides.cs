@@ -117,12 +117,20 @@ public sealed partial class UIMenuControl
     /// <summary>Goes from digit to digit of a number.</summary>
     public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(OverDigits(digits[index..]), isFirstGuide);
 
-    /// <summary>The answer is ready: the submit button beckons, and a new child hears what it is for.</summary>
+    /// <summary>
+    /// The answer is ready: the submit button beckons, and a new child hears what it is for. If that answer has been refused, the
+    /// mascot says again what to check.
+    /// </summary>
     public void PlayerGuideSubmitBtn()
     {
         var button = _Btn_Submit.Object;
         if (IsBeginSubmitGuide || !button.Showing)
             return;
+        if (wasSubmitted)
+        {
+            PlayWrongAudioTip();
+            return;
+        }
         IsBeginSubmitGuide = true;
         U.Log("UI提交按钮引导..." + button.Name);
         Engine.Motions.CompleteAll(button);
@@ -190,7 +198,7 @@ public sealed partial class UIMenuControl
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
     private void EndGuides()
     {
-        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = false;
+        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = wasSubmitted = false;
         afterPointing = null;
         HideFinger();
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;

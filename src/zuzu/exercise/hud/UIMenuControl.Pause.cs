@@ -87,7 +87,7 @@ public sealed partial class UIMenuControl
             return;
         if (exercise.isCanPause)
             noPlayAnyTime += Clock.Step;
-        if (!IsCanSubmitGuide && (noSubmitTime += Clock.Step) > submitGuideTime)
+        if (!IsCanSubmitGuide && !wasSubmitted && (noSubmitTime += Clock.Step) > submitGuideTime)
         {
             noSubmitTime = 0;
             IsCanSubmitGuide = true;

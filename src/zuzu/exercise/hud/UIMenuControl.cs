@@ -158,8 +158,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
 
     protected override void OnFrame()
     {
-        if (Engine.Input.Primary.Phase == PointerPhase.Began && !IsMasked)
-            EndPointing();
+        HearPress();
         CountIdleTime();
     }
 
@@ -182,6 +181,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     private void OnBtnSubmitOnClick()
     {
         EndPointing();
+        wasSubmitted = true;
         CallBack_Submit.Raise();
     }
 }

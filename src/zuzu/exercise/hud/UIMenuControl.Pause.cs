@@ -13,6 +13,7 @@ public sealed partial class UIMenuControl
 
     [Child("Btn_ContinueGame")] private Button _Btn_ContinueGmae = null!;
     [Child("BackPanel")] private SceneObject _trans_BackPanel = null!;
+    [Child("BackPanel/Image/Content")] private Label whatIsLost = null!;
     [Child("BackPanel/Image/Btn_Cancle")] private Button _Btn_CancleQuit = null!;
     [Child("BackPanel/Image/Btn_Ok")] private Button _Btn_OkQuit = null!;
     [Child("BackPanel/Image/Btn_Close")] private Button _Btn_ClosePanel = null!;
@@ -40,8 +41,11 @@ public sealed partial class UIMenuControl
 
     public void OnBtnBackOnClick()
     {
+        var isTest = HomeCourseDataManger.Instance.IsTestChosen;
+        if (isTest)
+            whatIsLost.Text = "现在离开，下次测评从头做。";
         _trans_BackPanel.Visible = true;
-        Explain("leave");
+        Explain(isTest ? "leaveTest" : "leave");
     }
 
     /// <summary>Stays in the lesson.</summary>

@@ -32,7 +32,7 @@ bool Build()
     using var publisher = new Publisher(Publisher.Home);
     IStep[] steps =
     [
-        new SoundStep(),
+        new SoundStep(Console.Out),
         new ArtStep(inlays),
         new ReadyArtStep(art, inlays),
         new PuppetStep(inlays),

@@ -1,18 +1,10 @@
 using Workshop;
+using Clip = Stage.Clip;
 
 namespace Tests.Workshop;
 
 public sealed class SoundTest
 {
-    static readonly Readings readings = new("重新 chong2 xin1\n重 zhong4\nZuzu zu1 zu1 # the mascot\n");
-
-    [Fact]
-    public void Words_get_the_reading_of_the_longest_entry()
-    {
-        Assert.Equal("我是 zu1 zu1 ， chong2 xin1 来， zhong4 ！", readings.Spell("我是Zuzu，重新来，重！"));
-        Assert.Contains("write 5 in Chinese", Assert.Throws<ContentError>(() => readings.Spell("有5个")).Message);
-    }
-
     [Theory]
     [InlineData("hello Zuzu 你 好 呀", "row 1 is not")]
     [InlineData("a Zuzu 好\na Zuzu 好", "row 2: a is there already")]
@@ -70,26 +62,37 @@ public sealed class SoundTest
         Assert.Equal("sh says: no room", error.Message);
     }
 
-    [Fact]
-    public void A_recording_takes_the_place_of_a_spoken_line()
+    [Theory]
+    [InlineData("你好", "Zuzu", 1, true)]
+    [InlineData(null, "", 3, true)] // by a person, who need not name it
+    [InlineData("您好", "Zuzu", 1, false)]
+    [InlineData("你好", "RuVu", 1, false)]
+    [InlineData("你好", "Zuzu", 3, false)] // longer than it may take
+    public void A_line_is_heard_as_recorded_or_lasts_as_long_in_silence(string? words, string speaker, double seconds, bool heard)
     {
         var folder = Directory.CreateTempSubdirectory("sound").FullName;
-        void Write(string path, string text)
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, path))!);
-            File.WriteAllText(Path.Combine(folder, path), text);
-        }
-        Write("voices/zuzu", "language cmn");
-        Write("voices/readings.txt", "");
-        Write("lines/Home.txt", "hello Zuzu 你好\nbye Zuzu 再见");
-        Write("sounds/voice/Home/hello.mp3", "recorded");
+        string Place(string path) => Path.Combine(Directory.CreateDirectory(Path.Combine(folder, Path.GetDirectoryName(path)!)).FullName, Path.GetFileName(path));
+        File.WriteAllText(Place("lines/Home.txt"), "hello Zuzu 你好 2\nbye Zuzu 再见！[1.5]我们明天见！");
+        var wave = new Wave(8000, [.. Enumerable.Repeat(0.5f, (int)(seconds * 8000))]);
+        Ogg.Save(wave, Place("sounds/voice/Home/hello.ogg"), quality: 0, words == null ? null : new("hello", speaker, words, null));
+        var log = new StringWriter();
 
-        var jobs = new SoundStep().Plan(new Sources(folder)).ToList();
-
-        Assert.Equal(["sounds/voice/Home/bye", "sounds/voice/Home/hello"], jobs.Select(job => job.Name).Order());
         var output = new Output(Path.Combine(folder, "out"));
-        jobs.Single(job => job.Name.EndsWith("hello")).Make(output);
-        Assert.Equal("recorded", File.ReadAllText(Path.Combine(folder, "out", output.Files.Single())));
+        foreach (var job in new SoundStep(log).Plan(new Sources(folder)))
+            job.Make(output);
+
+        double LengthOf(string key) => Clip.Read(key, File.ReadAllBytes(Path.Combine(folder, "out/sounds/voice/Home", key + ".ogg"))).Length;
+        Assert.Equal(heard ? seconds : 0.4, LengthOf("hello"), tolerance: 0.001);
+        Assert.Equal(2.7, LengthOf("bye"), tolerance: 0.001);
+        Assert.Equal(heard ? "voice/Home/bye" : "voice/Home/bye, voice/Home/hello", log.ToString().Split(": ")[1].Trim());
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact(Skip = "lines still change; the build names those that wait for their recording")]
+    public void Every_line_is_recorded()
+    {
+        var silent = new Voices(new Sources(BuiltSchool.Content())).Silent;
+        Assert.True(silent.Count == 0,
+            $"Record these lines as docs/sound.md says, with `workshop record MODEL`:\n{string.Join('\n', silent.Select(line => $"{line.Key} {line.Value.Words}"))}");
     }
 }

@@ -64,8 +64,10 @@ internal sealed unsafe class GlFrames : IFrames
         var whole = SKRectI.Create(size.Width, size.Height);
         if (patches == null || changed == null)
         {
-            picture!.Show(whole);
-            SDL_GL_SwapWindow(window);
+            HandOver(whole);
+            // only with that does OpenGL notice another size of the window, so the picture may lie askew in it
+            if (changed == null)
+                HandOver(whole);
             return;
         }
         foreach (var part in changed)
@@ -86,6 +88,12 @@ internal sealed unsafe class GlFrames : IFrames
         picture?.Dispose();
         context.Dispose();
         SDL_GL_DestroyContext(gl);
+    }
+
+    private void HandOver(SKRectI whole)
+    {
+        picture!.Show(whole);
+        SDL_GL_SwapWindow(window);
     }
 
     // under X11 the system also "finds" EGL functions that it does not have, and calling those crashes

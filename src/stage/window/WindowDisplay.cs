@@ -29,6 +29,8 @@ public sealed unsafe class WindowDisplay : Display
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
             throw NoWindow();
+        var scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
+        (width, height) = ((int)(width * scale), (int)(height * scale));
 
         if (!cpu)
         {
@@ -46,6 +48,7 @@ public sealed unsafe class WindowDisplay : Display
             throw NoWindow();
         input = new WindowInput(window);
         SDL_ShowWindow(window);
+        LeaveRoomForFrame(width, height);
     }
 
     public override int Width => PixelSize().Width;
@@ -117,13 +120,28 @@ public sealed unsafe class WindowDisplay : Display
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags kind)
-    {
-        var scale = Math.Max(1, SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay()));
-        return SDL_CreateWindow(title, (int)(width * scale), (int)(height * scale), kind
+    private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags kind) =>
+        SDL_CreateWindow(title, width, height, kind
             | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
             | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY
             | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+
+    /// <summary>Where the screen has too little room for the window and its frame, which only a shown window knows, it gets smaller.</summary>
+    private void LeaveRoomForFrame(int width, int height)
+    {
+        int top, left, bottom, right;
+        SDL_Rect screen;
+        if (!SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right)
+            || !SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &screen))
+            return;
+        var room = new SKSize(screen.w - left - right, screen.h - top - bottom);
+        var scale = Math.Min(room.Width / width, room.Height / height);
+        if (scale >= 1)
+            return;
+        (width, height) = ((int)(width * scale), (int)(height * scale));
+        SDL_SetWindowSize(window, width, height);
+        SDL_SetWindowPosition(window, screen.x + left + (int)(room.Width - width) / 2, screen.y + top);
+        SDL_SyncWindow(window);
     }
 
     private SKSizeI PixelSize()

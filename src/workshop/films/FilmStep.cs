@@ -26,7 +26,7 @@ public sealed partial class FilmStep(string bundle) : IStep
     }
 
     static string[] FilesOf(string name) => name.Split('/') is ["voice", .. var list, _]
-        ? [$"lines/{string.Join('/', list)}.txt"]
+        ? [$"lines/{string.Join('/', list)}.txt", $"sounds/{name}.ogg", $"sounds/{name}.mp3", $"sounds/{name}.wav"]
         : [$"timelines/{name}.xml", $"templates/{name}.xml", $"puppets/{name}.xml", $"art/{name}.svg"];
 
     [GeneratedRegex("""

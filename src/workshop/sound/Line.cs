@@ -3,11 +3,16 @@ namespace Workshop;
 /// <summary>One spoken line: the name of its clip, who says it, the words, and how many seconds it may take.</summary>
 public sealed record Line(string Key, string Speaker, string Words, double? Longest)
 {
+    const double SecondsOfCharacter = 0.2;
+
     static readonly char[] notInFileNames = ['\\', ':', '*', '?', '"', '<', '>', '|'];
 
     /// <summary>The words in pieces, each with the second at which it begins: `[3.5]` stands before words that must come then.</summary>
     public IEnumerable<(double At, string Words)> Phrases => Words.Split('[', StringSplitOptions.RemoveEmptyEntries)
         .Select(piece => piece.Split(']') is [var at, var words] && double.TryParse(at, out var seconds) ? (seconds, words) : (0, piece));
+
+    /// <summary>How long it takes to say, as far as the words tell.</summary>
+    public double Seconds => Math.Min(Phrases.Max(phrase => phrase.At + SecondsOfCharacter * phrase.Words.Length), Longest ?? double.MaxValue);
 
     /// <summary>Reads a list with `key speaker words [longest]` in each row; `#` begins a remark.</summary>
     public static IReadOnlyList<Line> ReadList(string text)

@@ -5,8 +5,15 @@ public static class Ogg
 {
     static readonly Tool encoder = new("oggenc", "vorbis-tools");
 
-    /// <summary>Writes a file whose header gives exactly the length of the sound; quality goes from -1 to 10.</summary>
-    public static void Save(Wave wave, string file, double quality) => encoder.Run(
-        ["-Q", "-r", "-B", "16", "-C", $"{wave.Channels.Length}", "-R", $"{wave.Rate}", "-q", $"{quality}", "-s", "1", "-o", file, "-"],
+    /// <summary>
+    /// Writes a file whose header gives exactly the length of the sound; quality goes from -1 to 10.
+    /// The tags tell which line it is.
+    /// </summary>
+    public static void Save(Wave wave, string file, double quality, Line? line = null) => encoder.Run(
+        [
+            "-Q", "-r", "-B", "16", "-C", $"{wave.Channels.Length}", "-R", $"{wave.Rate}", "-q", $"{quality}", "-s", "1",
+            .. line == null ? Array.Empty<string>() : ["--utf8", "-t", line.Words, "-a", line.Speaker],
+            "-o", file, "-"
+        ],
         input: wave.To16Bit());
 }

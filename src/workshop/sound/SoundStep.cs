@@ -1,50 +1,49 @@
 namespace Workshop;
 
-/// <summary>Speaks the lines, plays the tunes, makes the effects. A recording of the same path takes the place of a made sound.</summary>
-public sealed class SoundStep : IStep
+/// <summary>
+/// Plays the tunes, makes the effects, and takes what is recorded. A recording takes the place of a made sound of the same path;
+/// a line without one lasts as long as its words would, in silence, so that all that waits for its end goes on.
+/// </summary>
+public sealed class SoundStep(TextWriter log) : IStep
 {
     const double MusicLoudness = -27;
     const double EffectLoudness = -20;
+    const int VoiceRate = 24000;
+    const int NamesShown = 5;
 
     public IEnumerable<Job> Plan(Sources sources)
     {
-        var recordings = sources.In("sounds")
-            .Select(source => new Job(PathOf(source), source.Fingerprint, output => output.Copy(source.File, $"sounds/{source.Name}")))
-            .ToList();
-        var recorded = recordings.Select(job => job.Name).ToHashSet();
-        return sources.In("tunes", ".txt").Select(tune => Play(tune, $"sounds/music/{tune.Name}", once: false))
-            .Concat(sources.In("effects", ".txt").Select(effect => Play(effect, $"sounds/effects/{effect.Name}", once: true)))
-            .Concat(sources.In("lines", ".txt").SelectMany(list => Speak(sources, list)))
-            .Where(job => !recorded.Contains(job.Name))
-            .Concat(recordings);
+        var voices = new Voices(sources);
+        Name(voices.Silent.Keys);
+        var recordings = sources.In("sounds").GroupBy(Voices.PathOf).ToDictionary(files => files.Key);
+        return sources.In("tunes", ".txt").Select(tune => Play(tune, $"music/{tune.Name}", once: false))
+            .Concat(sources.In("effects", ".txt").Select(effect => Play(effect, $"effects/{effect.Name}", once: true)))
+            .Where(job => !recordings.ContainsKey(job.Name["sounds/".Length..]))
+            .Concat(recordings.Values.Where(files => !voices.Silent.ContainsKey(files.Key)).Select(Copy))
+            .Concat(voices.Silent.Select(line => KeepSilent(line.Key, line.Value)))
+            .Concat(voices.Mistakes.Select(mistake => new Job(mistake.Key, "", _ => throw mistake.Value)));
     }
 
-    static string PathOf(Source recording) => Path.ChangeExtension($"sounds/{recording.Name}", null);
-
-    static IEnumerable<Job> Speak(Sources sources, Source list)
+    void Name(ICollection<string> silent)
     {
-        try
-        {
-            var readings = new Readings(File.ReadAllText(Path.Combine(sources.Folder, "voices", "readings.txt")));
-            return [.. Line.ReadList(File.ReadAllText(list.File)).Select(line => Speak(sources, readings, $"sounds/voice/{list.Name}/{line.Key}", line))];
-        }
-        catch (ContentError error)
-        {
-            return [new($"lines/{list.Name}.txt", "", _ => throw error)];
-        }
+        if (silent.Count == 0)
+            return;
+        var more = silent.Count > NamesShown ? $" and {silent.Count - NamesShown} more" : "";
+        log.WriteLine($"silent until recorded (docs/sound.md): {string.Join(", ", silent.Take(NamesShown))}{more}");
     }
 
-    static Job Speak(Sources sources, Readings readings, string path, Line line)
-    {
-        var voice = Path.GetFullPath(Path.Combine(sources.Folder, "voices", line.Speaker.ToLowerInvariant()));
-        if (!File.Exists(voice))
-            throw new ContentError($"{line.Key}: there is no voice for {line.Speaker} in content/voices");
-        var phrases = line.Phrases.Select(phrase => (phrase.At, readings.Spell(phrase.Words))).ToList();
-        return new(path, Fingerprint.Of(File.ReadAllText(voice), string.Concat(phrases), $"{line.Longest}"),
-            output => Ogg.Save(new Speaker(voice).Say(phrases, line.Longest), output.Place(path + ".ogg"), quality: 1));
-    }
+    static Job Copy(IGrouping<string, Source> files) =>
+        new($"sounds/{files.Key}", Fingerprint.Of([.. files.Select(file => file.Fingerprint)]), output =>
+        {
+            if (files.Count() > 1)
+                throw new ContentError($"is recorded twice: keep one of {string.Join(" and ", files.Select(file => file.Name))}");
+            output.Copy(files.Single().File, $"sounds/{files.Single().Name}");
+        });
 
-    static Job Play(Source source, string path, bool once) => new(path, source.Fingerprint, output =>
+    static Job KeepSilent(string path, Line line) => new($"sounds/{path}", Fingerprint.Of($"{line.Seconds}"), output =>
+        Ogg.Save(new(VoiceRate, new float[(int)(line.Seconds * VoiceRate)]), output.Place($"sounds/{path}.ogg"), quality: -1));
+
+    static Job Play(Source source, string path, bool once) => new($"sounds/{path}", source.Fingerprint, output =>
     {
         var score = Score.Read(File.ReadAllText(source.File), once);
         var wave = Band.Play(score);
@@ -52,6 +51,6 @@ public sealed class SoundStep : IStep
             wave = wave.ShortenPauses(3).Fade(0.001, 0.08);
         var usual = once ? EffectLoudness : MusicLoudness;
         output.Notice = Band.Notice;
-        Ogg.Save(wave.Level(usual + 20 * Math.Log10(score.Volume / 100)).RoundPeaks(), output.Place(path + ".ogg"), quality: 2);
+        Ogg.Save(wave.Level(usual + 20 * Math.Log10(score.Volume / 100)).RoundPeaks(), output.Place($"sounds/{path}.ogg"), quality: 2);
     });
 }

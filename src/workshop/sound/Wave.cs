@@ -16,16 +16,6 @@ public sealed class Wave(int rate, params float[][] channels)
 
     public float Peak => channels.Max(samples => samples.Select(Math.Abs).DefaultIfEmpty().Max());
 
-    /// <summary>Reads 16-bit mono, as a speaking program writes it to a pipe, where the sizes in the header are not yet known.</summary>
-    public static Wave FromWav(ReadOnlySpan<byte> wav)
-    {
-        const int header = 44;
-        var samples = new float[(wav.Length - header) / 2];
-        for (var i = 0; i < samples.Length; i++)
-            samples[i] = BinaryPrimitives.ReadInt16LittleEndian(wav[(header + 2 * i)..]) / 32768f;
-        return new(BinaryPrimitives.ReadInt32LittleEndian(wav[24..]), samples);
-    }
-
     public byte[] To16Bit()
     {
         var bytes = new byte[Samples * channels.Length * 2];
@@ -41,16 +31,11 @@ public sealed class Wave(int rate, params float[][] channels)
     /// <summary>With some seconds of silence before it.</summary>
     public Wave After(double seconds) => Each(samples => [.. new float[(int)(seconds * rate)], .. samples]);
 
-    public Wave LowCut(double pitch) => Filter(pitch, low: false);
-
-    public Wave HighCut(double pitch) => Filter(pitch, low: true);
-
-    Wave Filter(double pitch, bool low)
+    public Wave LowCut(double pitch)
     {
         var turn = 2 * Math.PI * pitch / rate;
         var (cos, alpha) = (Math.Cos(turn), Math.Sin(turn) / Math.Sqrt(2));
-        var middle = low ? 1 - cos : -1 - cos;
-        var (b0, b1, a0, a1, a2) = (Math.Abs(middle) / 2, middle, 1 + alpha, -2 * cos, 1 - alpha);
+        var (b0, b1, a0, a1, a2) = ((1 + cos) / 2, -1 - cos, 1 + alpha, -2 * cos, 1 - alpha);
         return Each(samples =>
         {
             double x1 = 0, x2 = 0, y1 = 0, y2 = 0;
@@ -75,38 +60,6 @@ public sealed class Wave(int rate, params float[][] channels)
             .SelectMany(pair => Enumerable.Range(pair.First, Math.Clamp(pair.Second - pair.First, 1, (int)(longest * 100))))
             .ToList();
         return Each(samples => [.. kept.SelectMany(i => samples.AsSpan(i * block, block).ToArray())]);
-    }
-
-    /// <summary>Brings loud and soft moments closer together.</summary>
-    public Wave Compress(double ratio)
-    {
-        var threshold = Loudness();
-        var (rise, fall) = (Math.Exp(-1 / (0.005 * rate)), Math.Exp(-1 / (0.08 * rate)));
-        return Each(samples =>
-        {
-            double level = 0;
-            return Array.ConvertAll(samples, x =>
-            {
-                var now = Math.Abs(x) * Math.Sqrt(2);
-                level = now + (level - now) * (now > level ? rise : fall);
-                return level <= threshold ? x : (float)(x * Math.Pow(threshold / level, 1 - 1 / ratio));
-            });
-        });
-    }
-
-    /// <summary>Adds the first echoes of a small soft room, so that a dry voice seems to be somewhere.</summary>
-    public Wave InSmallRoom()
-    {
-        (double Delay, double Part)[] walls = [(0.011, 0.10), (0.017, -0.08), (0.026, 0.07), (0.037, -0.05), (0.049, 0.04), (0.061, -0.03)];
-        return Each(samples =>
-        {
-            var result = new float[samples.Length + rate / 12];
-            samples.CopyTo(result, 0);
-            foreach (var (delay, part) in walls)
-                for (int i = 0, late = (int)(delay * rate); i < samples.Length; i++)
-                    result[i + late] += (float)(samples[i] * part);
-            return result;
-        });
     }
 
     /// <summary>Gives the whole this loudness, in dB below full scale.</summary>

@@ -1,7 +1,11 @@
+using System.Numerics;
+
 namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part3_2Test : ExerciseTest
 {
+    private const string Animals = "Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup";
+
     [Fact]
     public void EachRoundHasOneMoreToWakeAndOneThatLeaves()
     {
@@ -42,9 +46,8 @@ public sealed class Canvas_Part3_2Test : ExerciseTest
         Assert.Equal(("", false), (Read("Canvas_Part3_2/NumPanel/InputNumber/Cell5/InputFieldGroup/0/Slot/Text"), Hud.IsMasked));
         Wait(3);
         Assert.True(Hud.PlayAudioTips.IsPlaying);
-        var finger = Hud.Trans_GuideFinger;
-        WaitFor(() => finger.Showing);
-        Assert.True(Find("Canvas_Part3_2/Trans_GuideTrans/Animals").Holds(finger));
+        var asleep = Find($"{Animals}/2").ScreenAt;
+        WaitFor(() => Hud.Trans_GuideFinger.Showing && Vector2.Distance(Hud.Trans_GuideFinger.ScreenAt, asleep) < 5);
         for (var seconds = 0; seconds < 20; seconds++)
         {
             Wait(1);
@@ -59,6 +62,6 @@ public sealed class Canvas_Part3_2Test : ExerciseTest
     {
         MyTurn();
         for (var animal = first; animal < first + count; animal++)
-            Tap($"Canvas_Part3_2/TapBtnPanel/Tap/ToggleGroup/{animal}");
+            Tap($"{Animals}/{animal}");
     }
 }

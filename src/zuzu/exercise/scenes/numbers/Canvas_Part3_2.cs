@@ -44,7 +44,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
             leading = Engine.Start(LeadToAnimals(), this);
     }
 
-    /// <summary>Rings show without a word what to touch. A child that only looks on hears the task again, and the finger shows it.</summary>
+    /// <summary>Rings show without a word what to touch. A child that only looks on hears the task again, and sees the finger do it.</summary>
     private IEnumerator<Wait> LeadToAnimals()
     {
         Engine.Motions.CompleteAll(rings);
@@ -59,7 +59,9 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
         if (toggleSelectNum == nowStateNum)
             yield break;
         yield return Tip(numbers.Row);
-        Help(false);
+        var tooMany = toggleSelectNum > nowStateNum;
+        var toTap = animals.Where(animal => animal.IsOn == tooMany).Take(Math.Abs(toggleSelectNum - nowStateNum));
+        Hud.PlayerGuideMoveTarget(null, false, [.. toTap.Select(static animal => animal.Object)]);
     }
 
     private void BeginRow(int row)

@@ -101,7 +101,7 @@ public sealed class Visit : IDisposable
         App = AppStart.Open(plan.Settings(settings), scene);
         App.Engine.Library.ReadsAhead = display is WindowDisplay;
         Projector = new Projector(App.Engine, display);
-        Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
+        Hand = new Hand(App.Engine) { AfterFrame = plan.AfterFrame + (display is WindowDisplay ? GoOnInWindow : null) };
         Hand.Frame();
     }
 

@@ -26,6 +26,9 @@ public sealed record VisitPlan
     /// <summary>Takes the school's lines.</summary>
     public Action<string> Log { get; init; } = static _ => { };
 
+    /// <summary>Runs after every frame.</summary>
+    public Action? AfterFrame { get; init; }
+
     /// <summary>Hears of every error that ended a step, an event or a reply; none: they are logged.</summary>
     public Action<Exception, string>? OnError { get; init; }
 }

@@ -152,6 +152,8 @@ public sealed partial class SceneObject
         set => WorldAt = Vector2.Transform(value, Inverse(Space.ToScreen));
     }
 
+    internal Vector2 ScreenMiddle => ToScreen((new Vector2(0.5f) - Pivot) * Extent);
+
     public float WorldTurn
     {
         get => Parent == null ? turn : Parent.WorldTurn + turn;

@@ -16,6 +16,9 @@ public abstract partial class Component
         return (kinds & 1u << (int)kind) != 0;
     }
 
+    /// <summary>Whether a finger may drag the object while another does: so for what follows the one that came last, as a list does.</summary>
+    protected internal virtual bool TakesFurtherFingers => false;
+
     /// <summary>Takes every event that <see cref="Hears"/> lets in; by default in its own step.</summary>
     protected internal virtual void OnPointer(PointerKind kind, Pointer pointer)
     {

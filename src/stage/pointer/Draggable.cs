@@ -8,7 +8,7 @@ public sealed class Draggable : Component
     private const int Front = 1000;
     private const double HomewardSeconds = 0.25;
 
-    private Pointer? finger;
+    private bool isHeld;
     private Vector2 grip;
     private Vector2 home;
     private int order;
@@ -25,9 +25,7 @@ public sealed class Draggable : Component
 
     protected internal override void OnPointerBeginDrag(Pointer pointer)
     {
-        if (finger != null)
-            return;
-        finger = pointer;
+        isHeld = true;
         foreach (var motion in Engine.Motions.Of(Object))
             motion.Complete();
         (home, order, Object.Order) = (Object.At, Object.Order, Front);
@@ -38,13 +36,13 @@ public sealed class Draggable : Component
 
     protected internal override void OnPointerDrag(Pointer pointer)
     {
-        if (pointer == finger)
+        if (isHeld)
             Object.ScreenAt = pointer.At + grip;
     }
 
     protected internal override void OnPointerEndDrag(Pointer pointer)
     {
-        if (pointer != finger)
+        if (!isHeld)
             return;
         var keeper = pointer.Phase == PointerPhase.Cancelled ? null : Keeper(pointer.Under);
         LetGo();
@@ -55,7 +53,7 @@ public sealed class Draggable : Component
 
     protected internal override void OnHidden()
     {
-        if (finger == null)
+        if (!isHeld)
             return;
         LetGo();
         Object.At = home;
@@ -63,7 +61,7 @@ public sealed class Draggable : Component
 
     private void LetGo()
     {
-        finger = null;
+        isHeld = false;
         Object.Order = order;
         Object.Need<Group>().TakesHits = true;
     }

@@ -40,7 +40,7 @@ public sealed class Hand(Engine engine)
     }
 
     /// <summary>Drags one object onto another.</summary>
-    public void Drag(string from, string to) => Drag(Reach(from), Find(to).ToScreen(Middle(Find(to))));
+    public void Drag(string from, string to) => Drag(Reach(from), Find(to).ScreenMiddle);
 
     /// <summary>Drags an object by a way on the screen.</summary>
     public void Drag(string from, Vector2 way)
@@ -54,7 +54,7 @@ public sealed class Hand(Engine engine)
 
     /// <summary>Draws one stroke through the middles of several objects.</summary>
     public void StrokeOver(params string[] paths) =>
-        Stroke([Reach(paths[0]), .. paths.Skip(1).Select(Find).Select(each => each.ToScreen(Middle(each)))]);
+        Stroke([Reach(paths[0]), .. paths.Skip(1).Select(Find).Select(static each => each.ScreenMiddle)]);
 
     /// <summary>Draws one stroke through points of the screen, in some seconds from each to the next, and rests before it lets go.</summary>
     public void Stroke(IReadOnlyList<Vector2> points, double seconds = 0.3)
@@ -166,14 +166,12 @@ public sealed class Hand(Engine engine)
     private static bool Reaches(SceneObject hit, SceneObject target) => target.Holds(hit)
         || hit.Holds(target) && hit.Hearer(PointerKind.Down) == target.Hearer(PointerKind.Down) && hit.Hearer(PointerKind.Click) == target.Hearer(PointerKind.Click);
 
-    private static Vector2 Middle(SceneObject target) => (new Vector2(0.5f) - target.Pivot) * target.Extent;
-
     private string Obstacle(SceneObject target)
     {
         for (var above = target; above != null; above = above.Parent)
             if (!above.Visible)
                 return above == target ? "it is hidden" : $"it is hidden with '{above}'";
-        var middle = target.ToScreen(Middle(target));
+        var middle = target.ScreenMiddle;
         var size = engine.Screen.Size;
         if (middle.X < 0 || middle.Y < 0 || middle.X > size.X || middle.Y > size.Y)
             return "it lies outside the screen";

@@ -143,7 +143,7 @@ public sealed class Input
                 Back.Press(engine);
                 break;
             case Key.Enter:
-                Selected?.Send(PointerKind.Submit);
+                Submit();
                 break;
             case Key.Left or Key.Right or Key.Up or Key.Down:
                 Primary.Arrow = key switch
@@ -180,6 +180,22 @@ public sealed class Input
         for (var i = 0; i < pointers.Count; i++)
             pointers[i].Cancel();
         heldKeys.Clear();
+    }
+
+    /// <summary>Whether a pointer drags an object now.</summary>
+    internal bool IsDragged(SceneObject target)
+    {
+        foreach (var pointer in pointers)
+            if (pointer.Dragged == target)
+                return true;
+        return false;
+    }
+
+    /// <summary>Reaches the selected object only where a finger on its middle would.</summary>
+    private void Submit()
+    {
+        if (Selected?.Hearer(PointerKind.Submit) is { } target && engine.Painter.Hit(target.ScreenMiddle)?.Hearer(PointerKind.Submit) == target)
+            target.Tell(PointerKind.Submit, Primary);
     }
 
     private void Write(string text, Action<Field, string> write)

@@ -14,6 +14,7 @@ public sealed class Pointer
     private readonly Engine engine;
     private SceneObject? lifted;
     private SceneObject? clicked;
+    private Vector2 touch;
     private Vector2 next;
     private bool lets;
 
@@ -46,7 +47,7 @@ public sealed class Pointer
     /// <summary>The frontmost object below it.</summary>
     public SceneObject? Under { get; private set; }
 
-    /// <summary>The frontmost object where the press began.</summary>
+    /// <summary>The frontmost object where the press began; none once another pointer turns out to drag it.</summary>
     public SceneObject? Pressed { get; private set; }
 
     /// <summary>The object that is being dragged.</summary>
@@ -75,6 +76,7 @@ public sealed class Pointer
         engine.Input.Select(Pressed?.Hearer(PointerKind.Select));
         Pressed?.Send(PointerKind.Down, this);
         Pressed?.Send(PointerKind.PotentialDrag, this);
+        KeepTouch();
     }
 
     /// <summary>Notes where it goes; objects hear of it once a frame.</summary>
@@ -133,6 +135,7 @@ public sealed class Pointer
         if (Dragged == null && !Rests)
             BeginDrag();
         LookAlong(At - Movement);
+        KeepTouch();
         if (Dragged != null)
             Pressed!.Send(PointerKind.Drag, this);
     }
@@ -149,15 +152,21 @@ public sealed class Pointer
     /// <summary>What was pressed comes up again, unless it is dragged itself.</summary>
     private void BeginDrag()
     {
-        Dragged = Pressed?.Hearer(PointerKind.Drag) ?? Pressed?.Hearer(PointerKind.BeginDrag);
-        if (Dragged == null)
+        var dragged = Pressed?.Hearer(PointerKind.Drag) ?? Pressed?.Hearer(PointerKind.BeginDrag);
+        if (dragged == null)
             return;
         clicked = null;
-        if (lifted != Dragged)
+        if (lifted != dragged)
         {
             lifted?.Tell(PointerKind.Up, this);
             lifted = null;
         }
+        if (!dragged.TakesFurtherFingers && engine.Input.IsDragged(dragged))
+        {
+            Pressed = null;
+            return;
+        }
+        Dragged = dragged;
         Pressed!.Send(PointerKind.BeginDrag, this);
     }
 
@@ -176,6 +185,9 @@ public sealed class Pointer
             Look(null);
     }
 
+    /// <summary>Remembers where it touches what it may click: a button of a page that grows moves on below a finger.</summary>
+    private void KeepTouch() => touch = clicked?.FromScreen(At) ?? default;
+
     private void Finish()
     {
         if (Dragged != null)
@@ -183,8 +195,11 @@ public sealed class Pointer
             Look(engine.Painter.Hit(At));
             Under?.Send(PointerKind.Drop, this);
         }
-        else if (clicked != null && Under?.Hearer(PointerKind.Click) == clicked)
+        else if (clicked != null && IsClick(Under) && IsClick(engine.Painter.Hit(clicked.ToScreen(touch))))
             clicked.Tell(PointerKind.Click, this);
+
+        // the pointer is still on it, and nothing has covered it since
+        bool IsClick(SceneObject? frontmost) => frontmost?.Hearer(PointerKind.Click) == clicked;
     }
 
     /// <summary>Tells what it left and what it came to; objects that hold both hear nothing.</summary>

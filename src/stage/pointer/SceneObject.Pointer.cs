@@ -30,6 +30,8 @@ public sealed partial class SceneObject
         return other != null;
     }
 
+    internal bool TakesFurtherFingers => components.Exists(static component => component.TakesFurtherFingers);
+
     private bool Hears(PointerKind kind)
     {
         foreach (var component in components)

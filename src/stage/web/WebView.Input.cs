@@ -35,6 +35,8 @@ public sealed partial class WebView : IKeyboardListener
 
     public void Compose(string unfinished) => Queue(tab => tab.Compose(unfinished));
 
+    protected internal override bool TakesFurtherFingers => true;
+
     protected internal override void OnCreated() => TakesBackKey = true;
 
     protected internal override void OnPointerSelect(Pointer pointer) { }

@@ -96,6 +96,8 @@ public sealed class ScrollArea : Component
         UprightBar?.Changed.Add(y => Follow(told with { Y = y }));
     }
 
+    protected internal override bool TakesFurtherFingers => true;
+
     protected internal override void OnPointerPotentialDrag(Pointer pointer) => Velocity = Vector2.Zero;
 
     protected internal override void OnPointerBeginDrag(Pointer pointer)

@@ -70,7 +70,7 @@ public sealed class ChapterTestTest : LessonsTest
         WaitFor(() => Scenes.Active.Name == "TestFive_2");
         MyTurn();
         Tap("UIMenuControl/Btn_Back");
-        Assert.Equal(("现在离开，下次测评从头做。", "voice/UIMenuControl/leaveTest"), (Read($"{question}/Image/Content"), Voices.Single()));
+        Assert.Equal(("现在离开，下次测评从头做。", "voice/UIMenuControl/leaveTest"), (Read($"{question}/Image/Content"), Heard.Single(static clip => clip.IsSpeech).Name));
         Tap($"{question}/Image/Btn_Ok");
         Tap($"{Test}/Panel0/Button_Begin");
         WaitFor(() => Scenes.Active.Name == "TestFive_1");

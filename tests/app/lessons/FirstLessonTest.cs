@@ -71,7 +71,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Tap($"{Ducks}/2");
         Tap("UIMenuControl/NumKeyboard/7");
         for (var impatience = 0; impatience < 10; impatience++)
-            Hud.Btn_Submit.Click();
+            TapAt(Hud.Btn_Submit.Object.ScreenAt);
         Photograph("exercise-wrong");
         Answer("");
         foreach (var answer in new[] { "8", "3", "2" })
@@ -128,7 +128,6 @@ public sealed class FirstLessonTest : ExerciseTest
 
     private void OpenLesson()
     {
-        Visit.Hand.AfterFrame = ListenForVoices;
         OpenChapter();
         Tap(Card);
     }

@@ -73,6 +73,57 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void WhatIsCoveredMeanwhileIsNotClickedByAFingerNorByTheEnterKey()
+    {
+        var hand = Show("""
+            <Picture name="A" size="99,99"><With><Button/></With></Picture>
+            <Picture name="Cover" size="400,400" visible="false"/>
+            """);
+        var (clicks, at) = (0, Find("A").ScreenAt);
+        Find("A").Get<Button>()!.Clicked.Add(() => clicks++);
+        Engine.Input.Down(1, at);
+        Frames(1);
+        Find("Cover").Visible = true;
+        Engine.Input.Up(1, at);
+        hand.Press(Key.Enter);
+        Assert.Equal(0, clicks);
+
+        Find("Cover").Visible = false;
+        hand.Press(Key.Enter);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void AButtonOfAPageThatGrowsIsClickedWhereItWasTouched()
+    {
+        Show("""
+            <Picture name="Page" size="800,800" scale="0.5"><Picture name="A" at="0,-300" size="99,99"><With><Ear kinds="Click"/></With></Picture></Picture>
+            """);
+        var at = Find("Page/A").ScreenAt;
+        Engine.Input.Down(1, at);
+        Frames(1);
+        Find("Page").Scale = Vector2.One;
+        Engine.Input.Up(1, at);
+        Assert.Equal(["A Click"], Ear.Heard);
+    }
+
+    [Fact]
+    public void WhatOneFingerDragsNoOtherTakes()
+    {
+        Show(ListWithCard);
+        foreach (var finger in new[] { 1, 2 })
+        {
+            Engine.Input.Down(finger, Card);
+            Engine.Input.Move(finger, Card + new Vector2(0, 20 * finger));
+            Frames(1);
+        }
+        foreach (var finger in new[] { 1, 2 })
+            Engine.Input.Up(finger, Card);
+        Assert.Equal(["List BeginDrag", "List Drag", "List Drag", "List EndDrag"], Ear.Heard.Where(static heard => heard.StartsWith("List")));
+        Assert.DoesNotContain("Card Click", Ear.Heard);
+    }
+
+    [Fact]
     public void ATapWithinOneFrameIsSeenByThoseWhoPoll()
     {
         Show(ListWithCard);

@@ -58,6 +58,18 @@ public sealed class ScrollAreaTest : StageTest
     }
 
     [Fact]
+    public void ItFollowsTheFingerThatCameLastNotAThumbThatRestsOnIt()
+    {
+        foreach (var (finger, way) in new[] { (1, 15), (2, 300) })
+        {
+            Engine.Input.Down(finger, new(960, 400));
+            Engine.Input.Move(finger, new(960, 400 + way));
+            Frames(1);
+        }
+        Assert.InRange(area.Content!.ToScreen(Vector2.Zero).Y, 840 + 300, 840 + 320);
+    }
+
+    [Fact]
     public void PastTheEndItGivesAndComesBack()
     {
         Engine.Input.Down(1, new(960, 600));

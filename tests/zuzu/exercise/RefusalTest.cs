@@ -37,7 +37,7 @@ public sealed class RefusalTest : ExerciseTest
             for (var end = Clock.RealTime + seconds; Clock.RealTime < end;)
             {
                 Wait(0.1);
-                isHelped |= Voices.Count > 0;
+                isHelped |= Heard.Any(static clip => clip.IsSpeech);
                 Assert.False(Hud.IsBeginSubmitGuide);
             }
         }

@@ -25,7 +25,7 @@ public class MessageLogTest : KitTest
     public void A_marked_listener_of_two_classes_hears_both_until_it_is_removed()
     {
         var game = Game;
-        var ear = Engine.Current.Scenes.Make("Ear").Add<Ear>();
+        var ear = Engine.Current.Scenes.Make("Ear").Add<Eavesdropper>();
         ear.Object.Visible = false;
         game.Orientation = DeviceOrientation.LandscapeRight;
         GameManager.SafeQueueMessage(new DummyMessage());
@@ -56,7 +56,7 @@ public class MessageLogTest : KitTest
     }
 
     [RunOnMessage(SubscribeTypeOptions.SubscribeFromCreationToDestruction)]
-    private sealed class Ear : RunOnMessage<DummyMessage, DeviceOrientationChangedMessage>
+    private sealed class Eavesdropper : RunOnMessage<DummyMessage, DeviceOrientationChangedMessage>
     {
         public List<string> Heard { get; } = [];
 

@@ -50,6 +50,7 @@ public abstract class FairTest : ParkTest
     {
         WaitFor(() => NoticesAreOver);
         Tap($"{Page}/Btn_Game");
+        Wait(0.5);
         Tap($"{Gate}/Menu/Image_Ox");
         Wait(0.2);
     }

@@ -278,7 +278,7 @@ public sealed partial class WorldDownLoadItem : Component
         DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(worldDownLoad.adddownLength)}M,还剩{Megabytes(BytesLeft)}M";
     }
 
-    private static void Speak(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/worlddown/{line}"));
+    private void Speak(string line) => this.Say(Library.Clip($"voice/Audio/worlddown/{line}"));
 
     private void SpeakTitle() => LessonTitle.Load(Record.Text("worldsoundfile"), WorldId, static title =>
     {

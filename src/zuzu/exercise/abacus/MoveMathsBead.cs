@@ -15,7 +15,7 @@ public sealed class MoveMathsBead : Component
     private MathsBeadManager? _mathsBeadManager;
     private bool _isUpBead;
     private int _index_MoveGroupTrans;
-    private float heightAtPress;
+    private float heightAtStart;
 
     /// <summary>The bead's way to its place, while it is on it.</summary>
     internal Motion? Coming { get; private set; }
@@ -59,16 +59,14 @@ public sealed class MoveMathsBead : Component
         Object.LocalAt = rest;
     }
 
-    protected override void OnPointerDown(Pointer pointer)
-    {
-        _mathsBeadManager?.Land();
-        heightAtPress = Object.LocalAt.Y;
-    }
+    protected override void OnPointerDown(Pointer pointer) => _mathsBeadManager?.Land();
+
+    protected override void OnPointerBeginDrag(Pointer pointer) => heightAtStart = Object.LocalAt.Y;
 
     protected override void OnPointerDrag(Pointer pointer) =>
-        _mathsBeadManager?.Hold(this, heightAtPress + HeightOf(pointer.At) - HeightOf(pointer.PressedAt));
+        _mathsBeadManager?.Hold(this, heightAtStart + HeightOf(pointer.At) - HeightOf(pointer.PressedAt));
 
-    protected override void OnPointerUp(Pointer pointer) =>
+    protected override void OnPointerEndDrag(Pointer pointer) =>
         _mathsBeadManager?.Release(this, pointer.Phase == PointerPhase.Cancelled ? 0 : pointer.At.Y - pointer.PressedAt.Y);
 
     private float HeightOf(Vector2 screenPoint) => Object.Parent!.FromScreen(screenPoint).Y;

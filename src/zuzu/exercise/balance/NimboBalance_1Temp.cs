@@ -8,6 +8,9 @@ public sealed class NimboBalance_1Temp : ExplainedBalance
     /// <summary>The introduction is over, and the weights are the child's.</summary>
     public readonly Signal FreePlay = new();
 
+    /// <summary>The child has hung up a weight.</summary>
+    public readonly Signal Hung = new();
+
     protected override double LastPictureAt => 21;
 
     public override void SecondLoad()
@@ -15,6 +18,13 @@ public sealed class NimboBalance_1Temp : ExplainedBalance
         ShowExamples(false);
         RestPos();
         FreePlay.Raise();
+    }
+
+    public override void ChangeValueOnBalance(List<int> leftValue, List<int> rightValue, AtWillDragTemplate? dragTemplate)
+    {
+        base.ChangeValueOnBalance(leftValue, rightValue, dragTemplate);
+        if (dragTemplate != null)
+            Hung.Raise();
     }
 
     protected override double Speak(int tip)

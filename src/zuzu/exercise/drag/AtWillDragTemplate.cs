@@ -21,7 +21,7 @@ public sealed class AtWillDragTemplate : Component
     private AtWillDragManager? manager;
     private SceneObject pile = null!;
     private int _itemStyle;
-    private Pointer? finger;
+    private bool isHeld;
     private Motion? slide;
 
     /// <summary>It is placed.</summary>
@@ -125,22 +125,22 @@ public sealed class AtWillDragTemplate : Component
 
     protected override void OnPointerBeginDrag(Pointer pointer)
     {
-        if (manager == null || finger != null)
+        if (manager == null)
             return;
         BeginDrag();
-        finger = pointer;
+        isHeld = true;
         Get<Group>()!.TakesHits = false;
     }
 
     protected override void OnPointerDrag(Pointer pointer)
     {
-        if (pointer == finger)
+        if (isHeld)
             Object.ScreenAt = pointer.At;
     }
 
     protected override void OnPointerEndDrag(Pointer pointer)
     {
-        if (pointer != finger)
+        if (!isHeld)
             return;
         var target = pointer.Phase == PointerPhase.Cancelled ? null : pointer.Under;
         while (target is { Tag: not AtWillDragTarget.Tag })
@@ -157,7 +157,7 @@ public sealed class AtWillDragTemplate : Component
 
     private void Abandon()
     {
-        if (finger == null)
+        if (!isHeld)
             return;
         LetGo();
         RestPosition();
@@ -165,7 +165,7 @@ public sealed class AtWillDragTemplate : Component
 
     private void LetGo()
     {
-        finger = null;
+        isHeld = false;
         Get<Group>()!.TakesHits = true;
     }
 

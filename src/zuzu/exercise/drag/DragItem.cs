@@ -44,7 +44,7 @@ public sealed class DragItem : Component
 
     public readonly Signal OnPointerDownHandler = new();
 
-    private Pointer? finger;
+    private bool isHeld;
     private Vector2 originPos;
     private Vector2 initialSize;
     private Vector2? lastPos;
@@ -83,10 +83,10 @@ public sealed class DragItem : Component
 
     protected override void OnPointerBeginDrag(Pointer pointer)
     {
-        if (isClose || finger != null)
+        if (isClose)
             return;
         image ??= Get<Picture>();
-        (finger, originPos, initialSize) = (pointer, Object.WorldAt, Object.Scale);
+        (isHeld, originPos, initialSize) = (true, Object.WorldAt, Object.Scale);
         if (CanDragOnPutDown && putDownItem != null)
         {
             OnDragOut.Raise();
@@ -100,7 +100,7 @@ public sealed class DragItem : Component
 
     protected override void OnPointerDrag(Pointer pointer)
     {
-        if (isClose || pointer != finger)
+        if (isClose || !isHeld)
             return;
         SetDraggedPosition(pointer);
         OnDraging.Raise();
@@ -108,7 +108,7 @@ public sealed class DragItem : Component
 
     protected override void OnPointerEndDrag(Pointer pointer)
     {
-        if (pointer != finger)
+        if (!isHeld)
             return;
         if (isClose)
         {
@@ -130,7 +130,7 @@ public sealed class DragItem : Component
 
     protected override void OnHidden()
     {
-        if (finger == null)
+        if (!isHeld)
             return;
         LetGo();
         if (isReturn)
@@ -148,7 +148,7 @@ public sealed class DragItem : Component
 
     private void LetGo()
     {
-        (finger, lastPos) = (null, null);
+        (isHeld, lastPos) = (false, null);
         image?.TakesHits = true;
         ShowLifted(false);
     }

@@ -146,19 +146,7 @@ public sealed partial class UIMenuControl
             if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
                 yield break;
             exercise.isNewUIBtnCtrl = false;
-            if (TakeReminder() is not { } reminder)
-                yield break;
-            var speaker = AudioManager.Instance;
-            speaker.PlayAudio(reminder, AudioUIType.basics, 1);
-            try
-            {
-                yield return Wait.RealSeconds(reminder.Length);
-            }
-            finally
-            {
-                if (speaker.UIAudioSource.Clip == reminder)
-                    speaker.StopUIAudio();
-            }
+            yield return Wait.RealSeconds(SpeakReminder());
         }
     }
 
@@ -186,14 +174,15 @@ public sealed partial class UIMenuControl
         PlayerGuideSubmitBtn();
     }
 
-    /// <summary>What the submit button is for, as long as this device has not heard it often.</summary>
-    private static Clip? TakeReminder()
+    /// <summary>Says what the submit button is for, as long as this device has not heard it often; how long that takes.</summary>
+    private static double SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
-        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } reminder)
-            return null;
+        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
+            return 0;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
-        return reminder;
+        AudioManager.Instance.PlayAudio(voice, AudioUIType.basics, 1);
+        return voice.Length;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>

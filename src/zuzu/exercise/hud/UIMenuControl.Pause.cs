@@ -13,6 +13,7 @@ public sealed partial class UIMenuControl
 
     [Child("Btn_ContinueGame")] private Button _Btn_ContinueGmae = null!;
     [Child("BackPanel")] private SceneObject _trans_BackPanel = null!;
+    [Child("BackPanel")] private Question leaving = null!;
     [Child("BackPanel/Image/Content")] private Label whatIsLost = null!;
     [Child("BackPanel/Image/Btn_Cancle")] private Button _Btn_CancleQuit = null!;
     [Child("BackPanel/Image/Btn_Ok")] private Button _Btn_OkQuit = null!;
@@ -35,23 +36,20 @@ public sealed partial class UIMenuControl
         isPaused = false;
         Clock.Scale = 1;
         Global.RestTimeSwitch = false;
-        AudioManager.Instance.StopUIAudio();
         _Btn_ContinueGmae.Object.Visible = false;
     }
 
     public void OnBtnBackOnClick()
     {
-        var isTest = HomeCourseDataManger.Instance.IsTestChosen;
-        if (isTest)
-            whatIsLost.Text = "现在离开，下次测评从头做。";
+        if (HomeCourseDataManger.Instance.IsTestChosen)
+            (whatIsLost.Text, leaving.Line) = ("现在离开，下次测评从头做。", Library.Clip("voice/UIMenuControl/leaveTest"));
         _trans_BackPanel.Visible = true;
-        Explain(isTest ? "leaveTest" : "leave");
     }
 
     /// <summary>Stays in the lesson.</summary>
     public void OnBtnOkQuitClick()
     {
-        CloseQuestion();
+        _trans_BackPanel.Visible = false;
         GameManager.Instance?.BackGroundAudioVolume = 0;
     }
 
@@ -59,7 +57,7 @@ public sealed partial class UIMenuControl
     public void OnBtnOkCancleQuitClick()
     {
         OnContinueGameClick();
-        CloseQuestion();
+        _trans_BackPanel.Visible = false;
         if (HomeCourseDataManger.Instance.curr_class_type != 0)
             GlobalFunManager.isPartToWorld = true;
         ToolKit.nextSceneName("MainPage");
@@ -100,25 +98,11 @@ public sealed partial class UIMenuControl
             WaitForChild();
     }
 
-    private void CloseQuestion()
-    {
-        _trans_BackPanel.Visible = false;
-        AudioManager.Instance.StopUIAudio();
-    }
-
-    /// <summary>Says what the buttons that have just appeared are for, unless the mascot is talking.</summary>
-    private void Explain(string line)
-    {
-        if (!IsMasked)
-            AudioManager.Instance.PlayUIAudio(Library.Clip("voice/UIMenuControl/" + line));
-    }
-
     private void WaitForChild()
     {
         if (isPaused)
             return;
         isPaused = true;
-        Explain("wait");
         Clock.Scale = 0;
         Global.RestTimeSwitch = true;
         _Btn_ContinueGmae.Object.Visible = true;

@@ -151,7 +151,7 @@ public sealed partial class InputNumbers : Component
     public void OnNumberOKClick(bool isPlayWrongAudio)
     {
         U.Log("点击提交按钮......");
-        if (!rowIsOpen || isDeleteText_ing)
+        if (!rowIsOpen)
             return;
         if (wrongTipsOnInputEmpyt && List_nowNumberInfo1.Find(static slot => slot.Text == "") is { } missing)
         {

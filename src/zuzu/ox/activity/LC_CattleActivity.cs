@@ -85,7 +85,6 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
 
     public void OnClickBack()
     {
-        AudioManager.Instance.StopUIAudio();
         Hide();
         LC_CattleTask.Instance.Show();
     }
@@ -144,7 +143,6 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
 
     public void EnterGame()
     {
-        AudioManager.Instance.StopUIAudio();
         LC_GameHall.Instance.PauseBG();
         LC_GameHall.Instance.SetClickEffect(false);
         async?.Hold = false;

@@ -49,7 +49,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         LC_GameHall.Instance.Hide();
         LC_DailyTasks.Inst?.PutAway();
         Show();
-        AudioManager.Instance.PlayUIAudio(welcome);
+        this.Say(welcome);
         RefreshUI();
     }
 
@@ -88,7 +88,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void OnClickCattle()
     {
         Rem_Niu();
-        AudioManager.Instance.StopUIAudio();
         if (Festival.IsActive)
         {
             Hide();
@@ -106,7 +105,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         Rem_Niu();
         Hide();
-        AudioManager.Instance.StopUIAudio();
         LC_CattleBoss.Get?.Object.Visible = false;
         LC_TopAmountBar.Instance.ShowFestival(false);
         LC_GameHall.Instance.Show();
@@ -162,7 +160,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         if (!Festival.IsActive || LC_CattleActivity.IsNeedCloseRank() || Festival.IsPlayNewRankStartAudioClip)
             return;
-        AudioManager.Instance.PlayUIAudio(clips[NewRanking]);
+        this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
     }
 }

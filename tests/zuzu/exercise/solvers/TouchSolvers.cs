@@ -45,14 +45,17 @@ public sealed class SelectNumberSolver : Solver<SelectNumber>
     }
 }
 
-/// <summary>Free play has no answer: one weight is hung on each side.</summary>
+/// <summary>Free play has no answer: one weight is hung on each side. The first brings the button that ends it.</summary>
 public sealed class NimboBalance_1TempSolver : Solver<NimboBalance_1Temp>
 {
     protected override void Solve()
     {
         const string panel = "DragPanel/AtWillDragPanel";
         var done = Exercise.Object.Parent!.Find("Btn_Done")!;
-        Child.Hand.WaitFor($"{done}");
+        var isExplained = false;
+        Exercise.FreePlay.Add(() => isExplained = true);
+        Child.Hand.WaitFor(() => isExplained);
+        Assert.False(done.Visible);
         foreach (var (weight, side) in new[] { (1, "Target_Left"), (2, "Target_right") })
         {
             Child.Hand.WaitFor(() => !Exercise.IsMasked);

@@ -28,7 +28,7 @@ public sealed class Visit : IDisposable
         scene = plan.Scene;
         ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
         var folder = plan.DataFolder ?? ownFolder!.FullName;
-        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), folder, () => Now, plan.Log, Receive));
+        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), folder, () => Now, plan.Log, Receive, plan.Rehearse));
         display = plan.OpenDisplay();
         school = opening.GetAwaiter().GetResult();
         StartApp();

@@ -55,6 +55,7 @@ public abstract class AppTest : IDisposable
             Shape = shape,
             Settings = Settings,
             Begin = StartDate,
+            Rehearse = false,
             Log = SchoolLines.Add,
             AfterFrame = Listen,
             OnError = (error, _) => Errors.Add(error),

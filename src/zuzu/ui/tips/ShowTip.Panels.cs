@@ -18,6 +18,9 @@ public sealed partial class ShowTip
     public TipPanel? OpenMessage =>
         MaskBlock_BuyTip.Object.Visible ? MaskBlock_BuyTip : MaskBlock_Text.Object.Visible ? MaskBlock_Text : null;
 
+    /// <summary>One of both is open.</summary>
+    public bool IsOpen => IsAsking || OpenMessage != null;
+
     public override void Init()
     {
         MaskBlock_Text.Wire(btnKnow_OnClick);
@@ -34,7 +37,26 @@ public sealed partial class ShowTip
     public void ShowPanelGetResult(string message, Action? OnClickYes, Action? OnClickNo, string title, string btnApplyName, string btnCancelName) =>
         Open(MaskBlock_Result).Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
 
+    /// <summary>Asks before something is deleted.</summary>
+    public void AskToDelete(string message, Action delete, string title, string btnApplyName, string btnCancelName = "取消")
+    {
+        ShowPanelGetResult(message, delete, null, title, btnApplyName, btnCancelName);
+        MaskBlock_Result.Warn(Library.Clip("voice/ShowTip/delete"));
+    }
+
     public void HidePanelGetResult() => MaskBlock_Result.Drop();
+
+    /// <summary>The back key takes note of a message, and puts a question away without an answer. False when there is neither.</summary>
+    public bool TakeBackKey()
+    {
+        if (!IsOpen)
+            return false;
+        if (IsAsking)
+            HidePanelGetResult();
+        else
+            OpenMessage!.Yes!.Click();
+        return true;
+    }
 
     /// <summary>Asks whether to go on with something that needs the network.</summary>
     public void ShowNetPanelGetResult(Action? OnClickYes, Action? OnClickNo, string title, string content) =>

@@ -96,7 +96,8 @@ public sealed class SoundTest
             .SelectMany(list => Line.ReadList(File.ReadAllText(list.File)).Select(line => $"voice/{list.Name}/{line.Key}"));
         var recordings = sources.In("sounds").Select(Voices.PathOf).Where(path => path.StartsWith("voice/"));
         var problems = new Voices(sources).Silent.Select(line => $"{line.Key} {line.Value.Words}: record it with `workshop record` (docs/sound.md)")
-            .Concat(recordings.Except(lines).Select(path => $"{path}: no list has this line any more, so delete its recording"));
-        Assert.Equal("", string.Join('\n', problems));
+            .Concat(recordings.Except(lines).Select(path => $"{path}: no list has this line any more, so delete its recording"))
+            .ToList();
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 }

@@ -8,10 +8,13 @@ public sealed class Question : Component
     [Stored]
     public Clip? Line { get; set; }
 
+    /// <summary>It waits unheard, beneath another page.</summary>
+    internal bool Silent => voice!.Silent;
+
     protected internal override void OnShown()
     {
-        Engine.Speaker.Add(this);
         voice ??= Object.Add<SoundSource>();
+        Engine.Speaker.Add(this);
         voice.Clip = Line;
         voice.Play();
     }

@@ -19,10 +19,13 @@ internal sealed class Speaker
     public bool Admit(SoundSource source, Voice voice)
     {
         var owner = source.SpeaksFor ?? source;
-        if (!IsThere(owner) || questions.Exists(question => !question.Object.Holds(owner.Object)) || lines.Exists(Outranks))
+        if (!IsThere(owner) || IsAskedElsewhere() || lines.Exists(Outranks))
             return false;
         lines.Add(new(source, voice, owner));
         return true;
+
+        // who asks last has the word
+        bool IsAskedElsewhere() => questions.FindLast(question => question.Silent == source.Silent) is { } last && !last.Object.Holds(owner.Object);
 
         bool Outranks(Line line) => !line.IsOver && line.Voice.IsPlaying && line.Source != source
             && line.Source.Silent == source.Silent && line.Source.Rank > source.Rank;

@@ -83,6 +83,8 @@ public sealed class LessonCardTest : SampleChildTest
         FetchAndLose($"{Cards}/5", "beads");
         Tap($"{Cards}/5");
         WaitFor(Message);
+        Wait(1);
+        Assert.Contains(Heard, static clip => clip.Name == "voice/Audio/downloadtip2");
         Tap($"{Message}/btnKnow");
         WaitFor($"{Cards}/5/DelDownLoad");
     }

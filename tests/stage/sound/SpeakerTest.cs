@@ -76,6 +76,23 @@ public sealed class SpeakerTest : StageTest
     }
 
     [Fact]
+    public void AQuestionBeneathAnotherPageKeepsTheWordOnlyThere()
+    {
+        Find("Asks").Visible = true;
+        Engine.Silence(source => Find("Asks").Holds(source.Object));
+        Assert.True(Speak("Page").IsPlaying);
+    }
+
+    [Fact]
+    public void WhoAsksLastIsHeard()
+    {
+        Find("Asks").Visible = true;
+        Find("Page").Add<Question>(static question => question.Line = Line);
+        Assert.True(Find("Page").Components.OfType<SoundSource>().Last().IsPlaying);
+        Assert.False(Speak("Asks/Answer").IsPlaying);
+    }
+
+    [Fact]
     public void APageThatIsHiddenAtOnceTakesTheWordFromNobody()
     {
         var game = Speak("Game");

@@ -23,7 +23,7 @@ public partial class DataManager
         foreach (var word in WordsOf(num))
         {
             var clip = Library.Clip("voice/Audio/Numbers/" + word);
-            this.Say(clip);
+            AudioManager.Instance.PlayUIAudio(clip);
             yield return Wait.RealSeconds(clip.Length);
         }
         callBack?.Invoke();

@@ -186,9 +186,10 @@ public sealed partial class WorldDownLoadItem : Component
             Announce();
     }
 
+    /// <summary>A lesson that opens as soon as it is there has its title spoken then.</summary>
     private void Announce()
     {
-        if (!isGuided)
+        if (!isGuided && !AutoGoIn)
             SpeakTitle();
         BeckonToPoints();
         Say("开始下载");
@@ -280,9 +281,9 @@ public sealed partial class WorldDownLoadItem : Component
 
     private void Speak(string line) => this.Say(Library.Clip($"voice/Audio/worlddown/{line}"));
 
-    private void SpeakTitle() => LessonTitle.Load(Record.Text("worldsoundfile"), WorldId, static title =>
+    private void SpeakTitle() => LessonTitle.Load(Record.Text("worldsoundfile"), WorldId, title =>
     {
         if (title != null)
-            AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
+            this.Say(title);
     });
 }

@@ -108,6 +108,9 @@ public partial class ABManager
         asyncAbs.Clear();
     }
 
+    /// <summary>The child is still being told why the lesson did not open.</summary>
+    internal static bool IsReminding => AudioManager.Instance.UIAudioSource is { IsPlaying: true, SpeaksFor: ABManager };
+
     /// <summary>Says that the lesson has to be downloaded, and goes back to where that can be done.</summary>
     public void remindDown()
     {

@@ -75,7 +75,7 @@ public sealed class PlayWorldTip : Component
             return;
         }
         StopAudio();
-        AudioManager.Instance.PlayAudio(title, AudioUIType.basics, 1);
+        this.Say(title);
         this.Later(title.Length + PauseSeconds, () => isPlayEnd = true);
     }
 }

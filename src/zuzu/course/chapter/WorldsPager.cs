@@ -72,7 +72,6 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         WorldsManager.Instance1?.BrakeMessage();
         curr_class_type = Course.curr_class_type;
         BindingEvent();
-        AudioManager.Instance.StopUIAudio();
         NoteGuide();
         ToolKit.PartShowType = LevelAbType.Common;
         MainManager.Instance.closeUiAction = Hide;

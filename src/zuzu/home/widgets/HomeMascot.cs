@@ -19,8 +19,12 @@ public sealed class HomeMascot : Component
     /// <summary>Moves its mouth while a voice is heard.</summary>
     public void Talk(double seconds) => figure.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
 
-    /// <summary>Says a line of the home page.</summary>
-    public void Say(string line) => Say(Library.Clip($"voice/MainPageUI/{line}"));
+    /// <summary>Says a line of the home page, but not while the child hears why it is back there.</summary>
+    public void Say(string line)
+    {
+        if (!ABManager.IsReminding)
+            Say(Library.Clip($"voice/MainPageUI/{line}"));
+    }
 
     /// <summary>Says any line, and tells how many seconds it takes.</summary>
     public double Say(Clip line)

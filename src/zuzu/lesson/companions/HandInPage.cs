@@ -80,7 +80,6 @@ public abstract class HandInPage<T> : CompanionPage<T> where T : HandInPage<T>
             return;
         isReadingEnergy = false;
         DataManager.Instance.StopReadNumber_New();
-        AudioManager.Instance.StopUIAudio();
     }
 
     /// <summary>Asks for the energy of the first share. When the school gives none, it is offered again.</summary>

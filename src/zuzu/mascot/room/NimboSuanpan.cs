@@ -110,13 +110,10 @@ public sealed class NimboSuanpan : Component
 
     protected override void OnShown() => (Clock.Scale, canClick) = (1, true);
 
-    /// <summary>The words of a number are heard on the app's own channel, which does not end with the panel.</summary>
     protected override void OnHidden()
     {
         Clock.Scale = VavarAvur.Pace;
         StopRocking();
-        if (ImageMask.Visible)
-            AudioManager.Instance.UIAudioSource.Stop();
     }
 
     private void AskNext()

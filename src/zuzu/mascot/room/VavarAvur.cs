@@ -58,7 +58,6 @@ public sealed partial class VavarAvur : Component
     protected override void OnCreated()
     {
         Clock.Scale = Pace;
-        AudioManager.Instance.UIAudioSource.Stop(); // the home page may still be talking
         BindTools();
         Perform(Open());
     }

@@ -115,7 +115,6 @@ public sealed partial class LC_CattleActivity
     private void OpenTip(SceneObject variant, string title)
     {
         TipHide();
-        AudioManager.Instance.StopUIAudio();
         activityTip.Visible = variant.Visible = true;
         activityTip_title.Text = title;
     }

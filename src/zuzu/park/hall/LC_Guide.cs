@@ -38,7 +38,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
         m_btn_enter.Visible = false;
         ani_light.Object.Scale = Vector2.Zero;
         PutLightOn(m_boy);
-        GameSounds.Play(m_clips[Greeting]);
+        this.Say(m_clips[Greeting]);
         this.Later(Welcome, () => m_txt_tip.Text = "欢迎来到口算\n酷跑游乐园");
         this.Later(GreetingPause, EndGreeting);
     }
@@ -112,15 +112,10 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
     }
 
     /// <summary>Goes home; the guide comes again at the next visit.</summary>
-    public void Leave()
-    {
-        GameManager.Instance?.PauseEffect();
-        MainPageUI.LoadNextScene("MainPage");
-    }
+    public void Leave() => MainPageUI.LoadNextScene("MainPage");
 
     private void EndGreeting()
     {
-        GameManager.Instance?.PauseEffect();
         m_canClick = true;
         Btn_Enter_OnClick();
         m_finger.Visible = true;

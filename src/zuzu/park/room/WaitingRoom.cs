@@ -109,7 +109,6 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
 
     public void Btn_ChangeCharacter_onClick()
     {
-        AudioManager.Instance.StopUIAudio();
         LC_SelectCharacter.simpleShow(Object.Parent);
         LC_SelectCharacter.Instance.InitUI(LC_SelectCharacter.FromRoom, this);
         Object.Scale = Vector2.Zero;

@@ -47,10 +47,10 @@ public sealed class NewPlayerGuide : Component
     public void PlayerGuide(int _step, SceneObject? _transShow)
     {
         (Clock.Scale, IsGuideing) = (0, true);
-        Hud.OnBtnBackClick2();
+        Hud.WayOut.Dialog.CloseNow();
         _transGuideUI.Visible = overAll.Visible = true;
         Lift(Hud.WayOut.Button, _transGuidePanel);
-        Lift(Hud.WayOut.Dialog, overAll);
+        Lift(Hud.WayOut.Dialog.Object, overAll);
         if (_step == AnswerStep)
             ShowHowToAnswer(ParkourGlobalData.nowPlayerCtrl!);
         else if (_step == SkillStep && _transShow != null)
@@ -111,12 +111,8 @@ public sealed class NewPlayerGuide : Component
         undo.Push(() => tip.Visible = false);
         _SkeletonZuzu.Object.WorldAt = tip.Find("zuzuPos")!.WorldAt;
         _SkeletonZuzu.Play("talk2", loop: true);
-        AudioManager.Instance.PlayAudio(line, AudioUIType.basics, 1);
-        tweenr = this.Later(line.Length, () =>
-        {
-            _SkeletonZuzu.Play("1idle", loop: true);
-            AudioManager.Instance.StopUIAudio();
-        });
+        _SkeletonZuzu.Say(line);
+        tweenr = this.Later(line.Length, () => _SkeletonZuzu.Play("1idle", loop: true));
     }
 
     /// <summary>Only the next key of the answer takes presses: a wrong digit could not be shaken off while time stands.</summary>
@@ -187,6 +183,5 @@ public sealed class NewPlayerGuide : Component
             return;
         (Clock.Scale, IsGuideing) = (1, false);
         tweenr?.Kill();
-        AudioManager.Instance1?.StopUIAudio();
     }
 }

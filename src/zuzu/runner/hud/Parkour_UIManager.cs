@@ -35,7 +35,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
     public Picture BgImage => background;
 
     /// <summary>The back button and the dialog that it opens.</summary>
-    public (SceneObject Button, SceneObject Dialog) WayOut => (back.Object, quitDialog.Object);
+    public (SceneObject Button, QuitDialog Dialog) WayOut => (back.Object, quitDialog);
 
     private static PlayerCtrl Player => ParkourGlobalData.nowPlayerCtrl!;
 

@@ -5,6 +5,7 @@ public sealed class SoundSource : Component
 {
     private readonly List<Voice> extras = [];
     private Voice? main;
+    private Motion? wait;
 
     /// <summary>What <see cref="Play"/> plays; setting it ends what plays.</summary>
     [Stored]
@@ -70,6 +71,10 @@ public sealed class SoundSource : Component
     [Stored]
     public bool PlayOnShow { get; set; }
 
+    /// <summary>Seconds that it waits before it does so: another line comes first.</summary>
+    [Stored]
+    public double Delay { get; set; }
+
     /// <summary>How much its lines matter: one of a higher rank is never cut off by a lower one.</summary>
     [Stored]
     public int Rank { get; set; } = 1;
@@ -128,6 +133,7 @@ public sealed class SoundSource : Component
 
     public void Stop()
     {
+        wait?.Kill();
         main?.Stop();
         main = null;
         extras.ForEach(static voice => voice.Stop());
@@ -136,7 +142,9 @@ public sealed class SoundSource : Component
 
     protected internal override void OnShown()
     {
-        if (PlayOnShow)
+        if (PlayOnShow && Delay > 0)
+            wait = this.Later(Delay, Play);
+        else if (PlayOnShow)
             Play();
     }
 

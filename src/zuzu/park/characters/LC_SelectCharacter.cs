@@ -86,7 +86,7 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
     /// <summary>The school learns of it when the page is left.</summary>
     public void SelectCharacter(int characterID)
     {
-        m_audioSource.Pause();
+        m_audioSource.Stop();
         Child.character = characterID;
         UpdateItemUI();
     }

@@ -85,7 +85,7 @@ public sealed class LC_SelectItem : LC_UpateItem
 
     public void Btn_unlock_onClick()
     {
-        Page.m_audioSource.Pause();
+        Page.m_audioSource.Stop();
         if (CanUnlock)
             Page.ShowBuyPanel(character_id);
     }

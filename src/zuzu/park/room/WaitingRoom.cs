@@ -59,7 +59,6 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
         Show();
         Bus.TriggerMessage(new Msg_PostTaskComplete());
         SelfEnterSite();
-        LC_TopAmountBar.Instance.Show();
         LC_GameHall.Inst?.PlayBG0();
     }
 

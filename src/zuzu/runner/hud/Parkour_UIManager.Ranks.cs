@@ -64,7 +64,7 @@ public sealed partial class Parkour_UIManager
     {
         framesBetweenSorts = SortEveryAtTheEnd;
         ChangeBGM(effectClips[RunnerSound.LastSecondsMusic]);
-        endCountdown.Play(fun);
+        endCountdown.Play(fun, Player.IsSuccess);
     }
 
     private void Init_rank()

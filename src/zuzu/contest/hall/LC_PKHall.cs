@@ -19,7 +19,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     [Child("Zuzu")] private SceneObject mascot = null!;
     [Child("Menu/Image_Game/fingerGuide")] private SceneObject fingerGuide = null!;
 
-    public Clip welcome = null!;
+    public Clip welcome = null!, logInFirst = null!;
 
     public override void Init()
     {

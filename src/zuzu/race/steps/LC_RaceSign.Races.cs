@@ -150,6 +150,7 @@ public sealed partial class LC_RaceSign
         CLoseAllStepItem();
         InitRaceStep();
         SetCover(coverIndex);
+        startSign.Visible = line is not ("done" or "missed");
         Hall.Say(line);
     }
 }

@@ -23,7 +23,9 @@ public sealed class LocalSchool : IDisposable
     /// <param name="now">The clock.</param>
     /// <param name="log">Takes the lines for whoever runs the school.</param>
     /// <param name="message">Shows a text message; this computer is the parents' phone, too.</param>
-    public static LocalSchool Open(Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log, Action<string>? message = null)
+    /// <param name="rehearse">Whether the school plays a first visit before the real one.</param>
+    public static LocalSchool Open(
+        Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log, Action<string>? message = null, bool rehearse = true)
     {
         var (key, salt) = (Secret(), Secret());
         var server = SchoolServer.Start(new SchoolOptions
@@ -35,6 +37,7 @@ public sealed class LocalSchool : IDisposable
             DeletionSalt = salt,
             Log = log,
             SendMessage = message,
+            Rehearse = rehearse,
             Resident = () => ResidentOf(new KeptChild(Path.Combine(dataFolder, "app"))),
             DiskTrouble = DiskTrouble.Tell,
         }).GetAwaiter().GetResult();

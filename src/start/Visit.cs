@@ -28,7 +28,7 @@ public sealed class Visit : IDisposable
         scene = plan.Scene;
         ownFolder = plan.DataFolder == null ? Directory.CreateTempSubdirectory("visit") : null;
         var folder = plan.DataFolder ?? ownFolder!.FullName;
-        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), folder, () => Now, plan.Log, Receive));
+        var opening = Task.Run(() => LocalSchool.Open(Built.Find(), folder, () => Now, plan.Log, Receive, plan.Rehearse));
         display = plan.OpenDisplay();
         school = opening.GetAwaiter().GetResult();
         StartApp();
@@ -101,7 +101,7 @@ public sealed class Visit : IDisposable
         App = AppStart.Open(plan.Settings(settings), scene);
         App.Engine.Library.ReadsAhead = display is WindowDisplay;
         Projector = new Projector(App.Engine, display);
-        Hand = new Hand(App.Engine) { AfterFrame = display is WindowDisplay ? GoOnInWindow : null };
+        Hand = new Hand(App.Engine) { AfterFrame = plan.AfterFrame + (display is WindowDisplay ? GoOnInWindow : null) };
         Hand.Frame();
     }
 

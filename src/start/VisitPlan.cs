@@ -23,8 +23,14 @@ public sealed record VisitPlan
     /// <summary>What the pictures are taken of.</summary>
     public Func<Display> OpenDisplay { get; init; } = static () => new HeadlessDisplay(1920, 1080);
 
+    /// <summary>The school rehearses a first visit, as it does for everybody. That costs more than many a test.</summary>
+    public bool Rehearse { get; init; } = true;
+
     /// <summary>Takes the school's lines.</summary>
     public Action<string> Log { get; init; } = static _ => { };
+
+    /// <summary>Runs after every frame.</summary>
+    public Action? AfterFrame { get; init; }
 
     /// <summary>Hears of every error that ended a step, an event or a reply; none: they are logged.</summary>
     public Action<Exception, string>? OnError { get; init; }

@@ -19,6 +19,9 @@ public abstract class AppTest : IDisposable
 
     private static readonly Lazy<bool> Content = new(BuildContent);
 
+    /// <summary>No line is shorter than the time between two looks.</summary>
+    private const int FramesBetweenLooks = 10;
+
     private Visit? visit;
 
     protected Visit Visit => visit ?? throw new InvalidOperationException("begin with Open");
@@ -52,7 +55,9 @@ public abstract class AppTest : IDisposable
             Shape = shape,
             Settings = Settings,
             Begin = StartDate,
+            Rehearse = false,
             Log = SchoolLines.Add,
+            AfterFrame = Listen,
             OnError = (error, _) => Errors.Add(error),
         });
     }
@@ -100,6 +105,19 @@ public abstract class AppTest : IDisposable
     {
         var folder = Directory.CreateDirectory(Path.Combine(Home, "build", "pictures"));
         File.WriteAllBytes(Path.Combine(folder.FullName, $"{name}.png"), Visit.Photograph());
+    }
+
+    /// <summary>The sounds that are heard now.</summary>
+    protected IEnumerable<Clip> Heard => Scenes.All<SoundSource>().SelectMany(static source => source.Heard);
+
+    /// <summary>Nobody understands two voices at once.</summary>
+    private void Listen()
+    {
+        if (visit == null || Clock.Frame % FramesBetweenLooks != 0)
+            return;
+        var voices = string.Join(" talks at the same time as ", Heard.Where(static clip => clip.IsSpeech));
+        if (voices.Contains(" talks ", StringComparison.Ordinal) && !Errors.Exists(error => error.Message == voices))
+            Errors.Add(new InvalidOperationException(voices));
     }
 
     public virtual void Dispose()

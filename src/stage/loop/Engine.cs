@@ -81,6 +81,7 @@ public sealed class Engine : IDisposable
 
     internal Func<SoundSource, bool>? Silenced { get; private set; }
     internal Leftovers Leftovers { get; }
+    internal Speaker Speaker { get; } = new();
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();
@@ -101,6 +102,7 @@ public sealed class Engine : IDisposable
         Steps.RunAnimations(this);
         Steps.RunLate(this);
         RemoveWhatLeaves();
+        Speaker.Settle();
         Arrangements.Settle();
         Routines.GoOn(this, frameEnd: true);
         Input.EndFrame();
@@ -163,6 +165,7 @@ public sealed class Engine : IDisposable
     public void Silence(Func<SoundSource, bool>? which)
     {
         Silenced = which;
+        Speaker.Settle();
         Scenes.All<SoundSource>().ForEach(static source => source.Tune());
     }
 

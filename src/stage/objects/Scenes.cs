@@ -6,6 +6,7 @@ public sealed class Scenes
     private readonly Engine engine;
     private SceneLoad? next;
     private Action? uncovered;
+    private long changedIn = -1;
 
     internal Scenes(Engine engine)
     {
@@ -21,6 +22,9 @@ public sealed class Scenes
 
     /// <summary>The scene that is seen.</summary>
     internal Scene Front => Cover ?? Active;
+
+    /// <summary>The scene in front came with the end of this frame. Many a page is only made in the first frame of its scene.</summary>
+    internal bool IsNew => changedIn == engine.Clock.Frame;
 
     /// <summary>The load that is under way.</summary>
     public SceneLoad? Coming => next;
@@ -140,6 +144,7 @@ public sealed class Scenes
         }
         else
             Cover = scene;
+        changedIn = engine.Clock.Frame;
         load.Progress = 1;
         foreach (var root in roots)
             root.Enter(scene, null);

@@ -59,7 +59,8 @@ public abstract class SignalBase
             arguments[0] = Values.Read(binding.Argument, first.ParameterType);
         else if (parameters is [{ IsOptional: false }, ..])
             arguments[0] = value;
-        operation.Invoke(owner, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+        Engine.Current.RunAs(owner as Component ?? Engine.Current.Running, (operation, owner, arguments),
+            static call => call.operation.Invoke(call.owner, BindingFlags.DoNotWrapExceptions, null, call.arguments, null));
     }
 }
 

@@ -9,16 +9,23 @@ public sealed class Clip
     /// <summary>Up to this length a clip is kept decoded once it was played; longer ones are decoded as they play.</summary>
     private const double KeptSeconds = 2;
 
+    /// <summary>The folder of what is spoken.</summary>
+    private const string Lines = "voice/";
+
     private readonly SoundFile file;
     private volatile Vector2[]? samples;
 
     private Clip(string name, SoundFile file)
     {
         Name = name;
+        IsSpeech = name.StartsWith(Lines, StringComparison.Ordinal);
         this.file = file;
     }
 
     public string Name { get; }
+
+    /// <summary>Somebody speaks, and wants to be understood.</summary>
+    public bool IsSpeech { get; private init; }
 
     /// <summary>Seconds, exactly.</summary>
     public double Length => (double)file.Frames / file.Rate;
@@ -43,12 +50,12 @@ public sealed class Clip
     /// <summary>A WAV, Ogg Vorbis or MP3 file; anything else raises an <see cref="InvalidDataException"/>.</summary>
     public static Clip Read(string name, byte[] data) => new(name, SoundFile.Read(data));
 
-    /// <summary>The same for bytes from outside; null when they are no sound.</summary>
+    /// <summary>The same for bytes from outside, where people speak; null when they are no sound.</summary>
     public static Clip? Decode(string name, byte[] data)
     {
         try
         {
-            return Read(name, data);
+            return new(name, SoundFile.Read(data)) { IsSpeech = true };
         }
         catch (InvalidDataException)
         {

@@ -70,6 +70,13 @@ public sealed class SoundSource : Component
     [Stored]
     public bool PlayOnShow { get; set; }
 
+    /// <summary>How much its lines matter: one of a higher rank is never cut off by a lower one.</summary>
+    [Stored]
+    public int Rank { get; set; } = 1;
+
+    /// <summary>Whose lines it speaks: they end when that is hidden. None: its own.</summary>
+    public Component? SpeaksFor { get; set; }
+
     public bool IsPlaying => main is { IsPlaying: true } || extras.Exists(static voice => voice.IsPlaying);
 
     /// <summary>The clips that are heard now.</summary>
@@ -140,6 +147,8 @@ public sealed class SoundSource : Component
         if (clip == null || !Enabled || Object is not { Showing: true })
             return null;
         var voice = new Voice(clip, static () => Clock.RealTime, from);
+        if (clip.IsSpeech && !Engine.Speaker.Admit(this, voice))
+            return null;
         Tune(voice, loop);
         Engine.Mixer?.Add(voice);
         return voice;

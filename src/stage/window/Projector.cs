@@ -68,10 +68,10 @@ public sealed class Projector(Engine engine, Display display)
         ListenForText();
     }
 
-    /// <summary>Shows what the app looks like now, if that has changed.</summary>
+    /// <summary>Shows what the app looks like now, if that has changed. The scene before stays until the new one has had a frame.</summary>
     public void Draw()
     {
-        if (!minimised && engine.TakeChange())
+        if (!minimised && !engine.Scenes.IsNew && engine.TakeChange())
             engine.Run(null, this, static projector => projector.Paint());
         TidyUp();
     }

@@ -42,6 +42,7 @@ public partial class GameManager
     public void PlayEffect(Clip clip, float pitchLow = 1, float pitchHigh = 1)
     {
         var source = effects.Find(static source => !source.IsPlaying) ?? AddEffectSource();
+        source.SpeaksFor = Engine.Running;
         source.Clip = clip;
         source.Pitch = pitchLow + (pitchHigh - pitchLow) * Random.Shared.NextSingle();
         source.Play();
@@ -54,7 +55,7 @@ public partial class GameManager
 
     private SoundSource AddEffectSource()
     {
-        var source = Object.Add<SoundSource>(source => source.Volume = EffectAudioVolume);
+        var source = Object.Add<SoundSource>(source => (source.Volume, source.Rank) = (EffectAudioVolume, (int)AudioUIType.background));
         effects.Add(source);
         return source;
     }
@@ -64,6 +65,7 @@ public partial class GameManager
         var sources = Object.Components.OfType<SoundSource>().ToList();
         BackGroundAudioSource = sources.FirstOrDefault();
         effects.AddRange(sources.Skip(1));
+        effects.ForEach(static source => source.Rank = (int)AudioUIType.background);
         BackGroundAudioVolume = PreferencesFactory.GetFloat("BackGroundAudioVolume", BackGroundAudioSource?.Volume ?? BackGroundAudioVolume);
         EffectAudioVolume = PreferencesFactory.GetFloat("EffectAudioVolume", effects.FirstOrDefault()?.Volume ?? EffectAudioVolume);
     }

@@ -37,7 +37,6 @@ public sealed class FairSamples : Component
         LC_PersistentData.Instance.InitCattleTaskDate(isOpen, 0, 0, 0, 0);
         LC_CattleTaskDate.Current.EndTime = long.MaxValue;
         LC_CattleTask.Instance.Enter();
-        AudioManager.Instance.StopUIAudio();
         then(LC_CattleTask.Instance);
     });
 

@@ -56,8 +56,8 @@ public sealed class GradeTest : SampleChildTest
 
         Tap($"{Dialog}/Button");
         Get<Button>($"{Dialog}/Button").Click();
-        Assert.False(AudioManager.Instance.UIAudioSource is { IsPlaying: true, Clip.Name: "voice/SetTrueGrade/grade3" });
         Wait(1);
+        Assert.False(AudioManager.Instance.UIAudioSource is { IsPlaying: true, Clip.Name: "voice/SetTrueGrade/grade3" });
         Assert.Single(log.Requests, request => request.Contains($"{School.Api}/api/member/user_study_stage/"));
     }
 

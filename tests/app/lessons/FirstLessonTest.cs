@@ -127,7 +127,6 @@ public sealed class FirstLessonTest : ExerciseTest
 
     private void OpenLesson()
     {
-        Visit.Hand.AfterFrame = ListenForVoices;
         OpenChapter();
         Tap(Card);
     }

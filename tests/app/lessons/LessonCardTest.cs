@@ -40,8 +40,9 @@ public sealed class LessonCardTest : SampleChildTest
         Tap($"{Juice}/DelDownLoad");
         Wait(0.5);
         Photograph("chapter-delete");
+        Assert.Equal("voice/ShowTip/delete", AudioManager.Instance.UIAudioSource.Clip?.Name);
         Tap($"{Question}/btnCancel");
-        Assert.Equal(JuiceBundles.Count, JuiceOnDevice);
+        Assert.Equal((JuiceBundles.Count, false), (JuiceOnDevice, AudioManager.Instance.UIAudioSource.IsPlaying));
 
         Tap($"{Juice}/DelDownLoad");
         Tap($"{Question}/btnApply");

@@ -19,9 +19,6 @@ public sealed partial class MonthTest
     private (long Energy, long Coin) Balance =>
         School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID));
 
-    private IEnumerable<string> Heard =>
-        Scenes.All<SoundSource>().SelectMany(static source => source.Heard).Select(static clip => clip.Name);
-
     private static DateTimeOffset Moment(string date) => SchoolClock.Read(date)!.Value;
 
     /// <summary>Opens the app on a later day; who has not signed up is asked to agree each time.</summary>
@@ -39,7 +36,7 @@ public sealed partial class MonthTest
         Watch();
     }
 
-    /// <summary>All month long no two voices and no two tunes are heard at once.</summary>
+    /// <summary>All month long no two tunes are heard at once.</summary>
     private void Watch()
     {
         var frame = 0;
@@ -48,16 +45,12 @@ public sealed partial class MonthTest
             if (++frame % FramesBetweenChecks != 0)
                 return;
             var heard = Heard.ToList();
-            Assert.True(heard.Count(IsVoice) <= 1 && heard.Count(IsMusic) <= 1, $"heard at once: {string.Join(", ", heard)}");
-            hasSpoken |= heard.Exists(IsVoice);
+            Assert.True(heard.Count(IsMusic) <= 1, $"heard at once: {string.Join(", ", heard)}");
+            hasSpoken |= heard.Exists(static clip => clip.IsSpeech);
         };
     }
 
-    /// <summary>The school's lines have the names of their files. Rivals that drop out of the quiz may all cry out.</summary>
-    private static bool IsVoice(string clip) => !clip.EndsWith("-out", StringComparison.Ordinal)
-        && (clip.StartsWith("voice/", StringComparison.Ordinal) || !clip.Contains('/'));
-
-    private static bool IsMusic(string clip) => clip.StartsWith("music/", StringComparison.Ordinal);
+    private static bool IsMusic(Clip clip) => clip.Name.StartsWith("music/", StringComparison.Ordinal);
 
     /// <summary>Looks at a page for a moment, and keeps its picture. A page for the child has spoken by then.</summary>
     private void Station(string name, bool isSpoken = true)
@@ -86,7 +79,7 @@ public sealed partial class MonthTest
         Wait(1);
         var engine = Visit.App.Engine;
         Assert.Equal((1, false, false), (engine.Clock.Scale, engine.Screen.Portrait, ShowTip.Instance.IsWaiting));
-        Assert.Equal(["music/home"], Heard.Where(IsMusic));
+        Assert.Equal(["music/home"], Heard.Where(IsMusic).Select(static clip => clip.Name));
         Assert.All(["btn_userinfo", "Btn_Game", "Places/Room"], door => Assert.True(Reaches(Find($"{Page}/{door}"))));
         Assert.Equal(Balance, ((long)Global.totalScore, (long)Global.userInfo.UserZqx));
     }

@@ -64,6 +64,7 @@ public sealed class StartTest : StartingTest
     {
         Open();
         School.Faults["/api/get_all_word/"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        WebRequest.Patience = TimeSpan.FromSeconds(3);
         Agree();
         for (var frames = 0; frames < 21 * 60; frames++)
             Visit.App.Engine.Frame();

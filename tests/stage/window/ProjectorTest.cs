@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Stage;
 
@@ -41,5 +42,38 @@ public sealed class ProjectorTest : StageTest
         display.Put(new(InputKind.Quit));
         projector.Run();
         Assert.True(Engine.Quitting);
+    }
+
+    [Fact]
+    public void NothingBlackIsSeenBetweenTwoScenes()
+    {
+        Start(("scenes/before.xml", """<Scene name="before"><Picture name="Sheet" anchor="stretch"/></Scene>"""),
+            ("scenes/after.xml", """<Scene name="after"><PageMaker name="Maker" anchor="stretch"/></Scene>"""));
+        using var display = new HeadlessDisplay(192, 108);
+        var projector = new Projector(Engine, display);
+        Engine.Scenes.Load("before");
+        Frames(2);
+        projector.Draw();
+        Engine.Scenes.Load("after");
+        for (var frame = 0; frame < 3; frame++)
+        {
+            Engine.Frame();
+            projector.Draw();
+            using var shown = display.BeginFrame().Snapshot();
+            using var pixels = SKBitmap.FromImage(shown);
+            Assert.Equal(SKColors.White, pixels.GetPixel(96, 54));
+        }
+        Assert.True(Find("Maker/Page").Showing);
+    }
+
+    /// <summary>Makes its page in the first frame, as many scenes do.</summary>
+    public sealed class PageMaker : Component
+    {
+        protected internal override void OnFirstFrame()
+        {
+            var page = new SceneObject("Page") { AnchorMin = Vector2.Zero, AnchorMax = Vector2.One };
+            page.Add<Picture>();
+            Engine.Scenes.Enter(page, Object);
+        }
     }
 }

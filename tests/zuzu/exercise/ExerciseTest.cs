@@ -12,16 +12,8 @@ public abstract class ExerciseTest : SampleChildTest
 
     protected static UIMenuControl Hud => UIMenuControl.Inst!;
 
-    /// <summary>Who plays; from its first move on, two voices at once are an error.</summary>
-    protected Pupil Child
-    {
-        get
-        {
-            Visit.Hand.AfterFrame -= ListenForVoices;
-            Visit.Hand.AfterFrame += ListenForVoices;
-            return new(Visit.Hand);
-        }
-    }
+    /// <summary>Who plays.</summary>
+    protected Pupil Child => new(Visit.Hand);
 
     /// <summary>What follows a lesson's last part is there; a part that brings nothing new has no settlement before it.</summary>
     protected static bool IsAtTheEnd =>
@@ -129,17 +121,6 @@ public abstract class ExerciseTest : SampleChildTest
         foreach (var place in places)
             Visit.Hand.WaitFor(() => finger.Showing && (finger.ScreenAt - place).Length() < near, 5);
         WaitFor(() => !finger.Showing);
-    }
-
-    /// <summary>Nobody understands two voices at once.</summary>
-    protected void ListenForVoices()
-    {
-        var voices = Scenes.All<SoundSource>().Where(static source => source.IsPlaying)
-            .Select(static source => source.Clip?.Name ?? "").Where(static name => name.StartsWith("voice/", StringComparison.Ordinal)).ToList();
-        if (voices.Count > 1 && !Errors.Exists(error => error.Message == Together()))
-            Errors.Add(new InvalidOperationException(Together()));
-
-        string Together() => string.Join(" talks at the same time as ", voices);
     }
 
     /// <summary>Drags a piece from its waiting place to a grid, both counted from 0.</summary>

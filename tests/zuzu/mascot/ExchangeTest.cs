@@ -133,12 +133,16 @@ public sealed class ExchangeTest : WebPageTest
     [InlineData("is nonsense")]
     public void AListThatCannotBeHadClosesThePage(string trouble)
     {
-        Enter(energy: 0, before: () => School.Faults[List] = trouble switch
+        Enter(energy: 0, before: () =>
         {
-            "fails" => new Fault { Status = 500 },
-            "never comes" => new Fault { Wait = Timeout.InfiniteTimeSpan },
-            "is cut off" => new Fault { CutAfter = 10 },
-            _ => new Fault { Change = static reply => reply["data"]!["commodity"]![2]!["one_zqx"] = "many" },
+            WebRequest.Patience = TimeSpan.FromSeconds(3);
+            School.Faults[List] = trouble switch
+            {
+                "fails" => new Fault { Status = 500 },
+                "never comes" => new Fault { Wait = Timeout.InfiniteTimeSpan },
+                "is cut off" => new Fault { CutAfter = 10 },
+                _ => new Fault { Change = static reply => reply["data"]!["commodity"]![2]!["one_zqx"] = "many" },
+            };
         });
         WaitFor(() => ExChangeUI.Inst == null);
         Assert.Equal(("网络异常", false), (Tip, Sees(Cover)));

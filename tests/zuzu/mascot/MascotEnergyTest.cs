@@ -97,7 +97,11 @@ public sealed class MascotEnergyTest : MascotRoomVisit
     [Fact]
     public void TheRoomOpensThoughTheSchoolNeverTellsTheEnergy()
     {
-        Enter(before: () => School.Faults[Grade] = new Fault { Wait = Timeout.InfiniteTimeSpan });
+        Enter(before: () =>
+        {
+            WebRequest.Patience = TimeSpan.FromSeconds(3);
+            School.Faults[Grade] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        });
         AssertAtRest();
         Assert.True(Sees(Bar) && Sees($"{Things}/EmptyBottle"));
     }

@@ -78,6 +78,7 @@ public sealed class FittingTest : SmallPageTest
         Assert.InRange(turn - spinner.Turn, 48, 56);
         Assert.NotEqual(cloudAt.X, clouds[0].At.X);
 
+        At("Canvas/Television").Visible = false; // half a minute of the world on its screen would take longer to draw
         Wait(30);
         Assert.All(clouds, static cloud => Assert.InRange(MathF.Abs(cloud.At.X), 0, 4 + cloud.Extent.X / 2));
         Assert.Equal(At("Canvas/Shelf/Perch").At, At("Canvas/Shelf/Bee").At);

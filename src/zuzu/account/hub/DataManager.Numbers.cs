@@ -8,9 +8,9 @@ public partial class DataManager
 {
     private Routine? _readRoutine;
 
-    /// <summary>Reads a number of 0 to 99,999,999; the callback runs after the last word.</summary>
+    /// <summary>Reads a number of 0 to 99,999,999 for the page that asks; the callback runs after the last word.</summary>
     public void ReadNumber_New(int num, Action? callBack = null) =>
-        _readRoutine = Engine.Start(readNumber(num.ToString(CultureInfo.InvariantCulture), callBack), this);
+        _readRoutine = Engine.Start(readNumber(num.ToString(CultureInfo.InvariantCulture), callBack), Engine.Running ?? this);
 
     public void StopReadNumber_New()
     {
@@ -23,7 +23,7 @@ public partial class DataManager
         foreach (var word in WordsOf(num))
         {
             var clip = Library.Clip("voice/Audio/Numbers/" + word);
-            AudioManager.Instance.PlayUIAudio(clip);
+            this.Say(clip);
             yield return Wait.RealSeconds(clip.Length);
         }
         callBack?.Invoke();

@@ -145,7 +145,6 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     /// <summary>Closing the panel leads on after a login; a panel that goes with its page leads nowhere.</summary>
     protected override void OnHidden()
     {
-        AudioManager.Instance1?.StopUIAudio();
         StopAwaitingService();
         isneedOpenwechat = false;
         if (isShow() || !Global.userInfo.IsRegister)

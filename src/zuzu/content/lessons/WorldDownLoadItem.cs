@@ -82,13 +82,13 @@ public sealed partial class WorldDownLoadItem : Component
     public void DelAllWorldData()
     {
         ToolKit.UM_Event("删除课程");
-        ShowTip.Instance.ShowPanelGetResult(
+        ShowTip.Instance.AskToDelete(
             "<size=40>1.学习过程中出现问题可删除后重新下载试试\n2.不常学习的内容可删除以节省空间                   </size><size=50> 确认删除么？</size> ",
             () =>
             {
                 Delete();
                 Say("删除成功");
-            }, null, "删除提醒", "确认删除", "取消");
+            }, "删除提醒", "确认删除");
     }
 
     public void GoonDownLoad()
@@ -278,7 +278,7 @@ public sealed partial class WorldDownLoadItem : Component
         DownLoadPriorityText.Text = worldDownLoad.WaitDown ? "等待中" : $"已下载{Megabytes(worldDownLoad.adddownLength)}M,还剩{Megabytes(BytesLeft)}M";
     }
 
-    private static void Speak(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/worlddown/{line}"));
+    private void Speak(string line) => this.Say(Library.Clip($"voice/Audio/worlddown/{line}"));
 
     private void SpeakTitle() => LessonTitle.Load(Record.Text("worldsoundfile"), WorldId, static title =>
     {

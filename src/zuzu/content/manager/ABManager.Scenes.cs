@@ -118,7 +118,7 @@ public partial class ABManager
             ? ("课程资源下载失败，请切换网络并重新下载课程资源", "downloadtip2")
             : ("下一集还没有下载,先下载才能看哟!", "downloadtip");
         ShowTip.Instance.ShowMessageDelayHide(text);
-        AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/Audio/{sound}"), AudioUIType.basics, 1);
+        this.Say(Library.Clip($"voice/Audio/{sound}"));
         GoBack();
     }
 

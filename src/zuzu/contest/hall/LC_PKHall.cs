@@ -56,12 +56,6 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         Global.isFastOpenPKRoom = false;
     }
 
-    protected override void OnHidden()
-    {
-        if (AudioManager.Instance1 is { } sounds && sounds.UIAudioSource.Clip == welcome)
-            sounds.StopUIAudio();
-    }
-
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MessageCallBack>(OnChangeRefreshUi);
 
     private void BindButtons()
@@ -82,7 +76,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     {
         yield return Wait.RealSeconds(SecondsToWelcome);
         if (!LC_InviePanel.isSimpleShow() && !awardTip.Visible && !noContest.Visible)
-            AudioManager.Instance.PlayUIAudio(welcome);
+            this.Say(welcome);
     }
 
     private void OpenRaceHall()

@@ -20,7 +20,7 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
         pk_Date = data;
         btn_goto.Clicked.Set(CloseGotoRoom);
         btn_close.Clicked.Set(CloseGotoRoom);
-        Send(() => AudioManager.Instance.PlayUIAudio(isUnsent ? unsent : finished));
+        Send(() => this.Say(isUnsent ? unsent : finished));
     }
 
     public void OpenPanel2(PK_Date data, JsonData reply)

@@ -68,7 +68,6 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
         if (isLeaving)
             return;
         isLeaving = true;
-        AudioManager.Instance.StopUIAudio();
         LC_LevelManager.Instance.BackScene(inHall);
     }
 }

@@ -114,7 +114,6 @@ public sealed partial class LC_PKRoom
     private void Cheer(int score, float time, int place)
     {
         var popup = Prize == default ? cheerWithoutPrize : cheerWithPrize;
-        AudioManager.Instance.StopUIAudio();
         popup.Visible = true;
         popup.Find<Label>("name")!.Text = Label.Literal(Global.userInfo.NameInGames);
         popup.Find<Label>("score_now")!.Text = $"{score}";
@@ -127,7 +126,7 @@ public sealed partial class LC_PKRoom
     {
         var (holder, height) = cheerWithPrize.Visible ? (cheerWithPrize, BelowPopup) : (claimButton, 0);
         var award = holder.Find("Award")!;
-        AudioManager.Instance.PlayUIAudio(Library.Clip("effects/fanfare"));
+        GameSounds.Play(Library.Clip("effects/fanfare"));
         award.MoveLocalTo(award.LocalAt with { Y = height }, SecondsToCollect).OwnedBy(this);
         award.ScaleTo(0, 1).After(SecondsBeforeShrinking).OwnedBy(this);
         this.Later(SecondsToCollect, () => cheerWithPrize.Visible = false);

@@ -35,7 +35,6 @@ public sealed partial class LC_PKRoom
     /// <summary>Tells the rules and counts down; until that is over the child may still say no.</summary>
     public void FirstGotoGame()
     {
-        AudioManager.Instance.StopUIAudio();
         foreach (var tries in new[] { UsualTries, MostTries })
             rules.Find($"Audio{tries}")!.Visible = tries == PkCount;
         rules.Visible = true;

@@ -129,8 +129,6 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
             InitData();
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
-
     private static bool IsWhole(JsonData? data) =>
         data?.Get("parkour_contest_result") is { IsArray: true }
         && new[] { "default_amount", "add_amount", "difficulty_level", "contest_stage" }.All(field => data.Int(field, -1) >= 0);
@@ -139,7 +137,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 
     private static void Tip(string text) => ShowTip.Instance.ShowMessageDelayHide(text);
 
-    private static void Say(string line) => AudioManager.Instance.PlayUIAudio(Library.Clip($"voice/contest/{line}"));
+    private void Say(string line) => this.Say(Library.Clip($"voice/contest/{line}"));
 
     private static string ShortDate(DateTime moment) => $"{moment:MM月dd日 HH':'mm}";
 

@@ -49,8 +49,6 @@ public sealed class PlayWorldTip : Component
         }
     }
 
-    protected override void OnRemoved() => AudioManager.Instance1?.StopUIAudio();
-
     private void SpeakTitle()
     {
         if (content.Children.Where(IsScrolledTo).MaxBy(static item => item.LocalAt.X) is not { } item)

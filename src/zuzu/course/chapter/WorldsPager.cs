@@ -61,7 +61,6 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         HideEvent = null;
         heard?.Invoke();
         Object.Remove();
-        AudioManager.Instance.StopUIAudio();
     }
 
     protected override void OnFirstFrame()
@@ -102,7 +101,6 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
             notices.ResetMessage(PlanNotice);
         }
         meminfo.gc_Collect();
-        AudioManager.Instance1?.StopUIAudio();
         if (ShowTip.isSimpleShow())
             ShowTip.Instance.EndWaiting();
         CloseAction?.Invoke();
@@ -127,7 +125,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         Btn_Exchange.Clicked.Add(static () =>
         {
             ToolKit.UM_Event("WorldsPager_Exchange");
-            AudioManager.Instance.PlayUIAudio(ListAudioControl.Instance.list_EffectsAudio[2]);
+            GameSounds.Tap();
             ExChangeUI.simpleShow();
         });
         Global.BeginPager($"{(Global.userInfo.StudyStage.Contains("幼升小") ? "幼升小" : "一年级")}-故事导航-{Global.SectionIndex}");

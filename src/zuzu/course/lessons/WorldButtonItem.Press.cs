@@ -102,5 +102,5 @@ public sealed partial class WorldButtonItem
         Speak(line);
     }
 
-    private void Speak(int line) => AudioManager.Instance.PlayUIAudio(AllAudioClip[line]);
+    private void Speak(int line) => this.Say(AllAudioClip[line]);
 }

@@ -91,8 +91,6 @@ public sealed partial class OnePartsPager
     private void MakeWayFor(Action<SceneObject?, SceneObject?, float> showPage)
     {
         isoverGuide = true;
-        audioSource.Stop();
-        AudioManager.Instance.StopUIAudio();
         hide();
         showPage(Object.Parent, null, 1);
     }

@@ -70,7 +70,6 @@ public sealed partial class OnePartsPager
     {
         if (audioSource.IsPlaying || ImTeacherPager.isSimpleShow() || LearnBookPager.isSimpleShow() || ReportPager.isSimpleShow())
             return;
-        AudioManager.Instance.StopUIAudio();
         audioSource.Clip = clips[clip_index];
         audioSource.Play();
         Friend.Talk(clips[clip_index].Length);

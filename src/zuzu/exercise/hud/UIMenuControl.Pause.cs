@@ -34,20 +34,15 @@ public sealed partial class UIMenuControl
         isPaused = false;
         Clock.Scale = 1;
         Global.RestTimeSwitch = false;
-        AudioManager.Instance.StopUIAudio();
         _Btn_ContinueGmae.Object.Visible = false;
     }
 
-    public void OnBtnBackOnClick()
-    {
-        _trans_BackPanel.Visible = true;
-        Explain("leave");
-    }
+    public void OnBtnBackOnClick() => _trans_BackPanel.Visible = true;
 
     /// <summary>Stays in the lesson.</summary>
     public void OnBtnOkQuitClick()
     {
-        CloseQuestion();
+        _trans_BackPanel.Visible = false;
         GameManager.Instance?.BackGroundAudioVolume = 0;
     }
 
@@ -55,7 +50,7 @@ public sealed partial class UIMenuControl
     public void OnBtnOkCancleQuitClick()
     {
         OnContinueGameClick();
-        CloseQuestion();
+        _trans_BackPanel.Visible = false;
         if (HomeCourseDataManger.Instance.curr_class_type != 0)
             GlobalFunManager.isPartToWorld = true;
         ToolKit.nextSceneName("MainPage");
@@ -96,25 +91,11 @@ public sealed partial class UIMenuControl
             WaitForChild();
     }
 
-    private void CloseQuestion()
-    {
-        _trans_BackPanel.Visible = false;
-        AudioManager.Instance.StopUIAudio();
-    }
-
-    /// <summary>Says what the buttons that have just appeared are for, unless the mascot is talking.</summary>
-    private void Explain(string line)
-    {
-        if (!IsMasked)
-            AudioManager.Instance.PlayUIAudio(Library.Clip("voice/UIMenuControl/" + line));
-    }
-
     private void WaitForChild()
     {
         if (isPaused)
             return;
         isPaused = true;
-        Explain("wait");
         Clock.Scale = 0;
         Global.RestTimeSwitch = true;
         _Btn_ContinueGmae.Object.Visible = true;

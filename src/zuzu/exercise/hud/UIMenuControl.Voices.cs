@@ -26,7 +26,7 @@ public sealed partial class UIMenuControl
     private AudioTalk? _tipsAudioTalk;
     private Routine? wrongVoice;
     private bool introduces;
-    private DelayedCall? playAudioTip;
+    private bool saysTip;
 
     /// <summary>The exercise introduces its help buttons to a child who has not met them.</summary>
     public bool not_tyke { get; set; } = true;
@@ -58,7 +58,7 @@ public sealed partial class UIMenuControl
     /// <summary>Speaks a line within a story; it becomes the tip that the voice button repeats. How long it takes.</summary>
     public double Speak(Clip line)
     {
-        playAudioTip?.Complete();
+        EndTip();
         _playAudioTips.Clip = line;
         _playAudioTips.Play();
         EnableZuzuSpeakAnim();
@@ -68,15 +68,15 @@ public sealed partial class UIMenuControl
     /// <summary>Speaks the tip again that is set; the child listens meanwhile.</summary>
     public void PlayAndDelayStopTipsAudio()
     {
-        playAudioTip?.Complete();
-        if (_playAudioTips.Clip is not { } clip)
+        EndTip();
+        if (_playAudioTips.Clip == null)
             return;
         UiMaskImageState(true, false, false);
         EnableZuzuSpeakAnim();
         _playAudioTips.PlayFrom(0);
         U.Log("暂停游戏时间！");
         LevelManager.Instance?.IsPlaying = false;
-        playAudioTip = Engine.Motions.Call(clip.Length + 0.1, EndTip);
+        saysTip = true;
     }
 
     public void OnBtnVoiceOnClick()
@@ -146,10 +146,13 @@ public sealed partial class UIMenuControl
         speech.Visible = talks;
     }
 
+    /// <summary>The tip has been said, or another line has taken the word: the child has the exercise back.</summary>
     private void EndTip()
     {
-        if (_playAudioTips.Clip != null)
-            DisableZuzuSpeakAnim();
+        if (!saysTip)
+            return;
+        saysTip = false;
+        DisableZuzuSpeakAnim();
         LevelManager.Instance?.IsPlaying = stories == 0;
         U.Log("恢复游戏时间！");
         _playAudioTips.Stop();
@@ -199,14 +202,13 @@ public sealed partial class UIMenuControl
 
     private IEnumerator<Wait> WrongAudioTip()
     {
-        if (_zuzuAudioErrorTip.Clip is not { } clip)
+        if (_zuzuAudioErrorTip.Clip == null)
             yield break;
         UiMaskImageState(true, false, false);
         NowTalkNpc = _errorAudioTalk?.talkNpc ?? TalkNpc.zuzu;
         _zuzuAudioErrorTip.PlayFrom(0);
         EnableZuzuSpeakAnim();
-        yield return Wait.Seconds(clip.Length);
-        _zuzuAudioErrorTip.Stop();
+        yield return Wait.Until(() => !_zuzuAudioErrorTip.IsPlaying);
         DisableZuzuSpeakAnim();
         UiMaskImageState(false, false, false);
     }

@@ -158,6 +158,8 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
 
     protected override void OnFrame()
     {
+        if (!_playAudioTips.IsPlaying)
+            EndTip();
         if (Engine.Input.Primary.Phase == PointerPhase.Began && !IsMasked)
             EndPointing();
         CountIdleTime();

@@ -18,8 +18,6 @@ public sealed class SummaryPage : Component
         Engine.Start(Speak());
     }
 
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
-
     private void Finish()
     {
         WayOn.Complete();
@@ -29,7 +27,7 @@ public sealed class SummaryPage : Component
     private IEnumerator<Wait> Speak()
     {
         var words = Library.Clip("voice/summaries/" + line);
-        AudioManager.Instance.PlayUIAudio(words);
+        this.Say(words);
         mascot.Play("talk", loop: true);
         yield return Wait.RealSeconds(words.Length);
         mascot.Play("cheer", loop: true);

@@ -62,7 +62,6 @@ public abstract class GradeDialog(string line, double seconds) : Component
             return;
         }
         confirm.Clicked.Clear(); // it can be pressed while it shrinks
-        AudioManager.Instance.StopUIAudio();
         Store();
         DataManager.Instance.Save2SUserStage(intstage);
         page.Ink = SKColors.White.WithAlpha(3);
@@ -110,5 +109,5 @@ public abstract class GradeDialog(string line, double seconds) : Component
     }
 
     /// <summary>A new line ends the one before.</summary>
-    private void Speak(string words) => AudioManager.Instance.PlayUIAudio(Library.Clip("voice/SetTrueGrade/" + words));
+    private void Speak(string words) => this.Say(Library.Clip("voice/SetTrueGrade/" + words));
 }

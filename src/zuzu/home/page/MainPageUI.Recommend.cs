@@ -134,7 +134,6 @@ public sealed partial class MainPageUI
         if (speaks)
         {
             PreferencesFactory.SetBool(VoiceTip, false);
-            AudioManager.Instance.StopUIAudio();
             Speak(audiotip);
         }
         this.Later(speaks ? VoiceTipSeconds : 0, PointAtGames);

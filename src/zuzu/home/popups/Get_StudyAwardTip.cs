@@ -59,11 +59,7 @@ public sealed class Get_StudyAwardTip : Component
     }
 
     /// <summary>Says what the panel shows.</summary>
-    public void Speak()
-    {
-        AudioManager.Instance.StopUIAudio();
-        (offerVoice.Visible, wonVoice.Visible) = (!won.Visible, won.Visible);
-    }
+    public void Speak() => (offerVoice.Visible, wonVoice.Visible) = (!won.Visible, won.Visible);
 
     protected override void OnCreated()
     {

@@ -65,14 +65,10 @@ public sealed class NewIntroPage : SingleFrameworkWithTemplate<NewIntroPage>
     protected override void OnShown()
     {
         Global.SetRequestedPortrait();
-        AudioManager.Instance.PlayUIAudio(Library.Clip("voice/MainPageUI/introduction"));
+        this.Say(Library.Clip("voice/MainPageUI/introduction"));
     }
 
-    protected override void OnHidden()
-    {
-        AudioManager.Instance1?.StopUIAudio();
-        Global.SetRequestedLandscapeOrientation();
-    }
+    protected override void OnHidden() => Global.SetRequestedLandscapeOrientation();
 
     private sealed record Item(SceneObject Line, SceneObject Things, List<StoredMotion> Motions);
 }

@@ -92,7 +92,7 @@ public sealed partial class ClassMenuUI : Component
     private void Say(string line)
     {
         var clip = Library.Clip($"voice/ClassMenuUI/{line}");
-        AudioManager.Instance.PlayUIAudio(clip);
+        this.Say(clip);
         Mascot?.Talk(clip.Length);
     }
 

@@ -25,7 +25,7 @@ public sealed class HomeMascot : Component
     /// <summary>Says any line, and tells how many seconds it takes.</summary>
     public double Say(Clip line)
     {
-        AudioManager.Instance.PlayUIAudio(line);
+        Speech.Say(this, line);
         Talk(line.Length);
         return line.Length;
     }
@@ -43,7 +43,7 @@ public sealed class HomeMascot : Component
     protected override void OnPointerClick(Pointer pointer)
     {
         var (clip, sound) = Joys[joy++ % Joys.Length];
-        AudioManager.Instance.PlayUIAudio(Library.Clip(sound));
+        Speech.Say(this, Library.Clip(sound));
         Do(clip);
     }
 

@@ -62,6 +62,6 @@ public abstract class ContinuePage<T> : EndPage<T> where T : ContinuePage<T>
     {
         Scenes.All<Timeline>().ForEach(static story => story.Pause());
         DataManager.Instance.PostUserProgress();
-        AudioManager.Instance.PlayUIAudio(question);
+        this.Say(question);
     }
 }

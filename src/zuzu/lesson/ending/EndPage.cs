@@ -29,8 +29,6 @@ public abstract class EndPage<T> : SingleFrameworkWithTemplate<T> where T : EndP
         LessonEnd.Play(parts.FirstOrDefault(part => part.ismonster && ReplaysChallenge) ?? parts.First());
     }
 
-    protected override void OnHidden() => LessonEnd.Hush();
-
     protected void Leave()
     {
         hide();

@@ -41,7 +41,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
             Image_Again.Parent!.LocalAt = Alone;
         base.OnShown();
         if (offersHouse || !Image_Goon.Visible)
-            AudioManager.Instance.PlayUIAudio(offersHouse ? invitation : farewell);
+            this.Say(offersHouse ? invitation : farewell);
     }
 
     protected override void Record(CustomWorld lesson)

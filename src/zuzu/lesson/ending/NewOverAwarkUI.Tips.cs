@@ -72,7 +72,7 @@ public sealed partial class NewOverAwarkUI
     {
         imgPath = path;
         if (path == "")
-            AudioManager.Instance.PlayUIAudio(ShareErrTip2);
+            this.Say(ShareErrTip2);
         else
             NewShareTask(ShareTarget.Moments);
     }), this);
@@ -103,7 +103,7 @@ public sealed partial class NewOverAwarkUI
         }
         PreferencesFactory.SetInt(TimesTold, times + 1);
         ExChange_Tip.Visible = true;
-        AudioManager.Instance.PlayUIAudio(TipClip);
+        this.Say(TipClip);
         After(TipSeconds, () =>
         {
             ExChange_Tip.Visible = false;
@@ -114,7 +114,7 @@ public sealed partial class NewOverAwarkUI
     private void SayLastWords()
     {
         if (isMonster)
-            AudioManager.Instance.PlayUIAudio(onward);
+            this.Say(onward);
         else
             Engine.Start(InviteToShare(), this);
     }
@@ -132,7 +132,7 @@ public sealed partial class NewOverAwarkUI
         ExChange_Tip1.Visible = true;
         yield return LessonEnd.Say(CanBuyClip);
         ExChange_Tip1.Visible = false;
-        AudioManager.Instance.PlayUIAudio(onward);
+        this.Say(onward);
         JieSuanBestTime();
     }
 

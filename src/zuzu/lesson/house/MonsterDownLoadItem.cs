@@ -118,7 +118,7 @@ public sealed class MonsterDownLoadItem : Component
         StartDownAllAbData();
     }
 
-    public void DelAllWorldData() => Tips.ShowPanelGetResult("确认删除当前怪兽屋?", Delete, null, "警告", "确认删除", "取消");
+    public void DelAllWorldData() => Tips.AskToDelete("确认删除当前怪兽屋?", Delete, "警告", "确认删除");
 
     /// <summary>Goes on after a pause; asks first if the network has become one that costs.</summary>
     public void GoonDownLoad()

@@ -51,10 +51,9 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         this.Later(laugh.Length + BetweenLaughs, PlayMonsterLaughAudio);
     }
 
-    /// <summary>Speaks on the page's own channel; the greeting gives way.</summary>
+    /// <summary>Speaks on the page's own channel.</summary>
     public void Talk(Clip clip)
     {
-        AudioManager.Instance.StopUIAudio();
         audioSource.Clip = clip;
         audioSource.Play();
     }
@@ -105,13 +104,7 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
         {
             ZuzuApp.Preferences.Set(Visited, "true");
             if (!getAllTip.Visible && Course.curr_class_type >= 0)
-                AudioManager.Instance.PlayUIAudio(audioClips[Welcome]);
+                this.Say(audioClips[Welcome]);
         }
-    }
-
-    protected override void _Destroy()
-    {
-        base._Destroy();
-        AudioManager.Instance1?.StopUIAudio();
     }
 }

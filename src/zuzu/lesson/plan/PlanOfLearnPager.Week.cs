@@ -80,7 +80,7 @@ public sealed partial class PlanOfLearnPager
     public void ShowMedalHint()
     {
         icon_1_gray_Tip.Visible = true;
-        AudioManager.Instance.PlayUIAudio(medalHint);
+        this.Say(medalHint);
         hintGoes?.Kill();
         hintGoes = this.Later(HintSeconds, () => icon_1_gray_Tip.Visible = false);
     }
@@ -90,13 +90,13 @@ public sealed partial class PlanOfLearnPager
         var hint = Library.Template("Tips/WorldTip11").Copy(Object);
         hint.Find<Button>("Button")!.Clicked.Add(hint.Remove);
         hint.Find<Button>("ButtonClose")!.Clicked.Add(hint.Remove);
-        AudioManager.Instance.PlayUIAudio(reportHint);
+        this.Say(reportHint);
     }
 
     private void ShowMedal(WeekPlanInfo week)
     {
         medal.Visible = true;
-        AudioManager.Instance.PlayUIAudio(medalPraise);
+        this.Say(medalPraise);
         var classId = jd_vip!["each_info"]["lessons_info"].Int("id");
         NewAICardShareUI.Instance.InitData(week.courseInfos.LastOrDefault().index, classId);
         var invitation = DataManager.Instance.GetAppStage() == "1" ? "分享到学习群" : "分享到班级群";

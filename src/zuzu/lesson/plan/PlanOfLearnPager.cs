@@ -132,10 +132,8 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
         InitPanel1();
         InitPanel4();
         if (mItemDataList.Count > 0)
-            AudioManager.Instance.PlayUIAudio(welcome);
+            this.Say(welcome);
     }
-
-    protected override void OnHidden() => AudioManager.Instance1?.StopUIAudio();
 
     protected override void OnRemoved()
     {

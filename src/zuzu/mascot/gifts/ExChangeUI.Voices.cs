@@ -68,21 +68,20 @@ public sealed partial class ExChangeUI
 
     private IEnumerator<Wait> ReadEnergy()
     {
-        AudioManager.Instance.PlayUIAudio(energyTip1);
+        Speech.Say(this, energyTip1);
         yield return Wait.RealSeconds(energyTip1.Length);
-        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => AudioManager.Instance.PlayUIAudio(energyTip2));
+        DataManager.Instance.ReadNumber_New((int)totalEnergy, () => Speech.Say(this, energyTip2));
     }
 
     private void Say(Clip line)
     {
         Hush();
-        AudioManager.Instance.PlayUIAudio(line);
+        Speech.Say(this, line);
     }
 
     private void Hush()
     {
         readingEnergy?.Stop();
         DataManager.Instance.StopReadNumber_New();
-        AudioManager.Instance1?.StopUIAudio();
     }
 }

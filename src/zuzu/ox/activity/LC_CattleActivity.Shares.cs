@@ -107,7 +107,7 @@ public sealed partial class LC_CattleActivity
     private void SayThatTodayIsOver()
     {
         if (Festival.IsCloseRank)
-            AudioManager.Instance.PlayUIAudio(audioClips[0]);
+            this.Say(audioClips[0]);
         else
             OpenActivityShareFinish();
     }

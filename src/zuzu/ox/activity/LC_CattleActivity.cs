@@ -94,7 +94,6 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
 
     public void OnClickBack()
     {
-        AudioManager.Instance.StopUIAudio();
         Hide();
         LC_CattleTask.Instance.Show();
     }
@@ -153,7 +152,6 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
 
     public void EnterGame()
     {
-        AudioManager.Instance.StopUIAudio();
         LC_GameHall.Instance.PauseBG();
         LC_GameHall.Instance.SetClickEffect(false);
         async?.Hold = false;

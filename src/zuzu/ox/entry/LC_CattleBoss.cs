@@ -104,7 +104,7 @@ public sealed class LC_CattleBoss : Component
     private void Say(Clip tip)
     {
         doing?.Kill();
-        AudioManager.Instance.PlayUIAudio(tip);
+        Speech.Say(this, tip);
         Ani.Play("talk", loop: true);
         doing = this.Later(tip.Length, WalkToPoint0);
     }

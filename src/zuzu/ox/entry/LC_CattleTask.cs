@@ -53,7 +53,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         LC_GameHall.Instance.Hide();
         LC_DailyTasks.Inst?.PutAway();
         Show();
-        AudioManager.Instance.PlayUIAudio(welcome);
+        this.Say(welcome);
         RefreshUI();
     }
 
@@ -101,7 +101,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void OnClickCattle()
     {
         Rem_Niu();
-        AudioManager.Instance.StopUIAudio();
         if (Festival.IsActive)
         {
             Hide();
@@ -119,7 +118,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         Rem_Niu();
         Hide();
-        AudioManager.Instance.StopUIAudio();
         LC_CattleBoss.Get?.Object.Visible = false;
         LC_GameHall.Instance.Show();
     }
@@ -183,7 +181,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     {
         if (!Festival.IsActive || LC_CattleActivity.IsNeedCloseRank() || Festival.IsPlayNewRankStartAudioClip)
             return;
-        AudioManager.Instance.PlayUIAudio(clips[NewRanking]);
+        this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
     }
 }

@@ -87,7 +87,7 @@ public sealed partial class LC_Guide_Niu_Manger
 
     private Step Say(int line) => then =>
     {
-        AudioManager.Instance.PlayUIAudio(AllAudioClip[line]);
+        this.Say(AllAudioClip[line]);
         this.Later(AllAudioClip[line].Length, then);
     };
 

@@ -93,7 +93,7 @@ public sealed class LC_ActivityRank : Component
         {
             // a prize of an earlier day speaks first
             if (!LC_GetRankReward.isSimpleShow())
-                AudioManager.Instance.PlayUIAudio(audioClips[Ranking.SelfRank is >= 1 and <= LC_ActivityDataMgr.Winners ? 0 : 1]);
+                this.Say(audioClips[Ranking.SelfRank is >= 1 and <= LC_ActivityDataMgr.Winners ? 0 : 1]);
             rankCloseIcon.Visible = true;
         });
         RankCloseRefeshUI();

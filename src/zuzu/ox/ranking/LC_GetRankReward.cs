@@ -25,7 +25,7 @@ public sealed class LC_GetRankReward : SingleFrameworkWithTemplate<LC_GetRankRew
         getRankReward.Visible = true;
         rankRewardTitle.Text = $"你获得第<color=#097AFD>{rank}</color>名";
         rankRewardPanel.GrowTo(1, GrowsIn).OwnedBy(this);
-        AudioManager.Instance.PlayUIAudio(audioClips[rank - 1]);
+        this.Say(audioClips[rank - 1]);
     }
 
     public void OnClickRankRewardOk()

@@ -72,7 +72,7 @@ public sealed partial class ParentsAreaPage
         Write(row, "Text_Address", record.Text("region") + record.Text("address"));
         row.Find("Button_set")!.Visible = record.Text("switch") == "0";
         row.Find("Button_s")!.Visible = record.Text("switch") == "1";
-        OnPress(row, "Button", () => Confirm("确定是否删除这个地址", "确定", () => Change("is_delete", "1")));
+        OnPress(row, "Button", () => ShowTip.Instance.AskToDelete("确定是否删除这个地址", () => Change("is_delete", "1"), "提示信息", "确定"));
         OnPress(row, "Button_Edit", () => InitSetAddress(record));
         OnPress(row, "Button_set", () => Change("switch", "1"));
         OnPress(row, "Button_s", () => Change("switch", "0"));

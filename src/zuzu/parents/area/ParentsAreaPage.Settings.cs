@@ -77,13 +77,13 @@ public sealed partial class ParentsAreaPage
         if (cacheBytes == 0)
             Tell("没有缓存需要清理");
         else
-            Confirm("是否确认清理缓存", "好的", ClearCache, "缓存清理");
+            ShowTip.Instance.AskToDelete("是否确认清理缓存", ClearCache, "缓存清理", "好的");
     }
 
     private void ClearCache() => Engine.Background(static () => Task.FromResult(MediaCache.Clear()), ShowCache, this);
 
-    private void AskToDelete() => Confirm(
-        "注销账号后，您的手机号和个人基本信息、\n宝贝的学习记录、以及获得学习奖励等所\n有数据将全部清除！", "注销账号", DelUser, "注销账号", "我在想想");
+    private void AskToDelete() => ShowTip.Instance.AskToDelete(
+        "注销账号后，您的手机号和个人基本信息、\n宝贝的学习记录、以及获得学习奖励等所\n有数据将全部清除！", DelUser, "注销账号", "注销账号", "我在想想");
 
     /// <summary>The device leaves the server's list last: one that is off it is wiped at the next home page.</summary>
     private IEnumerator<Wait> LogOut()

@@ -24,7 +24,7 @@ public sealed class VerifyPager_New : SingleFrameworkWithTemplate<VerifyPager_Ne
     /// <summary>Says what follows a pass, instead of what was said before.</summary>
     public void VerifyComplete(Action? action)
     {
-        AudioManager.Instance.PlayUIAudio(ListAudioControl.Instance.list_EffectsAudio[2]);
+        GameSounds.Tap();
         CallBack_Complete = action;
         show();
     }

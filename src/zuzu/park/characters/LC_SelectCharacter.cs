@@ -110,7 +110,7 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
     public void PlayCharacterAudioClips(int id)
     {
         if ((Child.sex == Sex_Type.Boy ? m_boyClips : m_girlClips).ElementAtOrDefault(id) is { } line)
-            AudioManager.Instance.PlayUIAudio(line);
+            this.Say(line);
     }
 
     /// <summary>Tells beside its icon what a skill does; a second press closes the bubble.</summary>
@@ -133,7 +133,6 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
 
     public void Btn_back_onClick()
     {
-        AudioManager.Instance.StopUIAudio();
         CloseSkillTip();
         hide();
         if (Park.SelfInfo == null)

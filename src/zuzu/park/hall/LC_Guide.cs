@@ -85,7 +85,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
             return;
         defualtSex = sex;
         var (line, card) = sex == Sex_Type.Boy ? (BoyChosen, m_boy) : (GirlChosen, m_girl);
-        AudioManager.Instance.PlayUIAudio(m_clips[line]);
+        this.Say(m_clips[line]);
         PutLightOn(card);
         ani_light.Play("chuxian").Queue("idle", loop: true);
         KeepChoice();
@@ -102,7 +102,6 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
         var hall = LC_GameHall.Instance;
         hall.ReclaimCharacter(m_boyC);
         hall.ReclaimCharacter(m_girlC);
-        AudioManager.Instance.StopUIAudio();
         hall.Finger.Visible = true;
         // the finger speaks, so that the words end with it when the child is quicker
         var voice = hall.Finger.Need<SoundSource>();
@@ -115,7 +114,6 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
     /// <summary>Goes home; the guide comes again at the next visit.</summary>
     public void Leave()
     {
-        AudioManager.Instance.StopUIAudio();
         GameManager.Instance?.PauseEffect();
         MainPageUI.LoadNextScene("MainPage");
     }

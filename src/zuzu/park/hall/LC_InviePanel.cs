@@ -27,7 +27,7 @@ public sealed class LC_InviePanel : SingleFrameworkWithTemplate<LC_InviePanel>
         headIcon.InitItem(info.headIcon);
         levelItem.InitItem(info.level);
         name.Text = Label.Literal(info.name);
-        AudioManager.Instance.PlayUIAudio(welcome);
+        this.Say(welcome);
         PostNewUserData(invieUid);
     }
 

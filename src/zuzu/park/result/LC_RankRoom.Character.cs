@@ -24,7 +24,7 @@ public sealed partial class LC_RankRoom
     {
         var won = Rank.BigLevel;
         ShowPanel(panel3);
-        AudioManager.Instance.PlayUIAudio(m_clips[CharacterWon]);
+        this.Say(m_clips[CharacterWon]);
         m_skillInfo.InitItem(won);
         m_ani_lightBackground.Play("chuxian").Queue("idle", loop: true);
         character = Figures.Stand(tobj_character, won, Child.sex);

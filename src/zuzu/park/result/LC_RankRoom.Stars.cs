@@ -142,7 +142,7 @@ public sealed partial class LC_RankRoom
     public void SetPanel2Level()
     {
         if (setLevelType is SetLevelType.AddLevel or SetLevelType.AddBigLevel)
-            AudioManager.Instance.PlayUIAudio(m_clips[Fanfare]);
+            GameSounds.Play(m_clips[Fanfare]);
         btn_goto_2.Visible = btn_share_2.Visible = true;
     }
 

@@ -93,7 +93,7 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
         answer();
     }
 
-    public void BeginGameFail() => AudioManager.Instance.PlayUIAudio(m_clips[Refused]);
+    public void BeginGameFail() => this.Say(m_clips[Refused]);
 
     public void ReadyGame() => SetBtn_Begin_State(Btn_Begin_State.SetHold);
 

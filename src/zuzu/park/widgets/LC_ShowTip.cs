@@ -58,13 +58,13 @@ public sealed class LC_ShowTip : SingleFrameworkWithTemplate<LC_ShowTip>
 
     public void OpenEnergy()
     {
-        AudioManager.Instance.PlayUIAudio(m_clips[NoEnergy]);
+        this.Say(m_clips[NoEnergy]);
         OpenTip("Pindle能量不足哦~");
     }
 
     public void OpenProgressLock()
     {
-        AudioManager.Instance.PlayUIAudio(m_clips[StepLocked]);
+        this.Say(m_clips[StepLocked]);
         OpenTip("关卡还没有解锁哦\n请完成前面的关卡吧");
     }
 
@@ -76,7 +76,6 @@ public sealed class LC_ShowTip : SingleFrameworkWithTemplate<LC_ShowTip>
 
     public void Hide()
     {
-        AudioManager.Instance.StopUIAudio();
         Clear();
         motion = trans_parent.ScaleTo(0, SecondsToClose).OwnedBy(this).Then(hide);
     }
@@ -106,7 +105,7 @@ public sealed class LC_ShowTip : SingleFrameworkWithTemplate<LC_ShowTip>
         (badge.Visible, badge.LocalAt, badge.Scale) = (true, Vector2.Zero, Vector2.One);
         levelItem.InitItem(level);
         if (voices.ElementAtOrDefault(levelItem.BigLevel - firstBigLevel) is { } words)
-            AudioManager.Instance.PlayUIAudio(words);
+            this.Say(words);
     }
 
     private void Open(SceneObject part)

@@ -133,9 +133,7 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
 
     private void Arrive(Picture flyer, Action? callback)
     {
-        // it shares its source with the voices, and does not cut one short
-        if (AudioManager.Instance.UIAudioSource is not { IsPlaying: true } source || m_clips.Contains(source.Clip!))
-            AudioManager.Instance.PlayUIAudio(m_clips[0]);
+        GameSounds.Play(m_clips[0]);
         flyer.Object.ScaleTo(SwollenScale, SecondsToSwell);
         flyer.FadeTo(0, SecondsToSwell).After(SecondsBeforeFading).Then(flyer.Object.Remove);
         callback?.Invoke();

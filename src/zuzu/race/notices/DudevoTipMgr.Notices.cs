@@ -22,7 +22,7 @@ public sealed partial class DudevoTipMgr
     public static void Tell(string tip, string line)
     {
         LC_ShowTip.Instance.OpenTip(tip);
-        AudioManager.Instance.PlayUIAudio(VoiceOf(line));
+        LC_ShowTip.Instance.Say(VoiceOf(line));
     }
 
     /// <summary>The time of day from which racers are asked to be ready for a slot.</summary>

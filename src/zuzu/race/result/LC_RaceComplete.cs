@@ -153,5 +153,5 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         ShowResult(panel, Race.Race_Name, data.allGameScore, time);
     }
 
-    private void SayWhatToDo() => AudioManager.Instance.PlayUIAudio(isUnsent ? unsent : Race.isRealRace ? counted : finished);
+    private void SayWhatToDo() => this.Say(isUnsent ? unsent : Race.isRealRace ? counted : finished);
 }

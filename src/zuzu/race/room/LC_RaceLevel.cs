@@ -66,7 +66,7 @@ public sealed class LC_RaceLevel : Component
         if (level != FreeLevel && !levelLock[level])
         {
             ShowTip.Instance.ShowMessageDelayHide("当前关卡暂未开放");
-            AudioManager.Instance.PlayUIAudio(locked);
+            this.Say(locked);
             return;
         }
         lastSelectItem?.Children[0].Find(ChosenMark)!.Visible = false;
@@ -77,7 +77,7 @@ public sealed class LC_RaceLevel : Component
     /// <summary>Folds the list away, or out again.</summary>
     public void SwichShow() => (itemsContent.Visible, slide.Visible) = (slide.Visible, !slide.Visible);
 
-    public void SayWhatToDo() => AudioManager.Instance.PlayUIAudio(choose);
+    public void SayWhatToDo() => this.Say(choose);
 
     private SceneObject ItemOf(int level) => itemsContent.Find($"{level}")!;
 }

@@ -26,12 +26,17 @@ public sealed class AudioManager : SingleFramework<AudioManager>
             PlayUIAudio(clip, audiouiType, newPitch);
     }
 
-    /// <summary>Cuts off what plays, unless that ranks higher: then this sound is dropped.</summary>
-    public void PlayUIAudio(Clip clip, AudioUIType audiouiType = AudioUIType.basics, float newPitch = 1)
+    /// <summary>Cuts off what plays, unless that ranks higher: then this sound is dropped. A line ends with whoever has it spoken.</summary>
+    public void PlayUIAudio(Clip clip, AudioUIType audiouiType = AudioUIType.basics, float newPitch = 1) =>
+        Speak(clip, audiouiType, newPitch, Engine.Running);
+
+    internal void Speak(Clip clip, AudioUIType audiouiType, float newPitch, Component? owner)
     {
         if (UIAudioSource.IsPlaying && audiouiType < audioUiType)
             return;
         audioUiType = audiouiType;
+        UIAudioSource.Rank = (int)audiouiType;
+        UIAudioSource.SpeaksFor = owner;
         UIAudioSource.Clip = clip;
         UIAudioSource.Pitch = newPitch;
         UIAudioSource.Play();

@@ -34,6 +34,13 @@ public sealed partial class ShowTip
     public void ShowPanelGetResult(string message, Action? OnClickYes, Action? OnClickNo, string title, string btnApplyName, string btnCancelName) =>
         Open(MaskBlock_Result).Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
 
+    /// <summary>Asks before something is deleted.</summary>
+    public void AskToDelete(string message, Action delete, string title, string btnApplyName, string btnCancelName = "取消")
+    {
+        ShowPanelGetResult(message, delete, null, title, btnApplyName, btnCancelName);
+        MaskBlock_Result.Warn(Library.Clip("voice/ShowTip/delete"));
+    }
+
     public void HidePanelGetResult() => MaskBlock_Result.Drop();
 
     /// <summary>Asks whether to go on with something that needs the network.</summary>

@@ -18,6 +18,7 @@ public sealed class TipPanel : Component
     [Stored]
     public Button? No { get; set; }
 
+    private bool warns;
     private Action? onYes;
     private Action? onNo;
     private Action? pressedYes;
@@ -25,6 +26,7 @@ public sealed class TipPanel : Component
 
     public void Ask(string title, string content, Action? yes, Action? no = null, string? yesName = null, string? noName = null)
     {
+        CalmDown();
         Title!.Text = title;
         Content!.Text = content;
         Name(Yes!, yesName);
@@ -34,11 +36,21 @@ public sealed class TipPanel : Component
         Object.Visible = true;
     }
 
+    /// <summary>The question that is open is about deleting: red does it, green keeps what is there, and a voice says so.</summary>
+    public void Warn(Clip voice)
+    {
+        warns = true;
+        this.Say(voice);
+        Paint(Yes!, "coral");
+        Paint(No!, "grass");
+    }
+
     /// <summary>Closes it without an answer.</summary>
     public void Drop()
     {
         onYes = onNo = null;
         Object.Visible = false;
+        CalmDown();
     }
 
     public void Accept() => Answer(onYes);
@@ -59,6 +71,21 @@ public sealed class TipPanel : Component
     {
         Drop();
         answer?.Invoke();
+    }
+
+    private void CalmDown()
+    {
+        if (!warns)
+            return;
+        warns = false;
+        Paint(Yes!, "grass");
+        Paint(No!, "stone");
+    }
+
+    private static void Paint(Button button, string colour)
+    {
+        button.Get<Picture>()!.Art = Library.Art("ui/button-" + colour);
+        button.Object.Children[0].Get<Label>()!.Rim = Values.Ink(colour + "-rim");
     }
 
     private static void Name(Button? button, string? name)

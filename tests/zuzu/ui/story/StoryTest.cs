@@ -114,7 +114,6 @@ public sealed class StoryTest : ExerciseTest
         EnterAs(NewChild);
         if (course != null)
             ChooseCourse(course);
-        Visit.Hand.AfterFrame = ListenForVoices;
         OpenChapter(0);
         Wait(1);
         if (Sees($"{Cards}/1/DownLoadBtn"))

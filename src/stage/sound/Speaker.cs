@@ -1,0 +1,59 @@
+namespace Stage;
+
+/// <summary>Gives the word: nobody understands two voices at once.</summary>
+/// <remarks>What plays on unheard beneath another page has a word of its own there.</remarks>
+internal sealed class Speaker
+{
+    private readonly List<Line> lines = [];
+    private readonly List<Question> questions = [];
+
+    private readonly record struct Line(SoundSource Source, Voice Voice, Component Owner)
+    {
+        public bool IsOver => Voice.Over || !IsThere(Owner);
+    }
+
+    /// <summary>
+    /// Lets a source speak. Refuses a page that is not there, and everybody while a line is heard that matters more,
+    /// or a question waits for its answer.
+    /// </summary>
+    public bool Admit(SoundSource source, Voice voice)
+    {
+        var owner = source.SpeaksFor ?? source;
+        if (!IsThere(owner) || questions.Exists(question => !question.Object.Holds(owner.Object)) || lines.Exists(Outranks))
+            return false;
+        lines.Add(new(source, voice, owner));
+        return true;
+
+        bool Outranks(Line line) => !line.IsOver && line.Voice.IsPlaying && line.Source != source
+            && line.Source.Silent == source.Silent && line.Source.Rank > source.Rank;
+    }
+
+    /// <summary>
+    /// At the end of a frame the last line counts, of those whose page is still there. So a panel that only shows for a moment,
+    /// while a page is put together, takes the word from nobody.
+    /// </summary>
+    public void Settle()
+    {
+        for (var i = lines.Count - 1; i >= 0; i--)
+            if (lines[i].IsOver || IsSpokenOver(i))
+            {
+                lines[i].Voice.Stop();
+                lines.RemoveAt(i);
+            }
+    }
+
+    public void Add(Question question) => questions.Add(question);
+
+    public void Remove(Question question) => questions.Remove(question);
+
+    private static bool IsThere(Component page) => page is { Removed: false, Enabled: true, Object.Showing: true };
+
+    /// <summary>All lines behind it are known to go on.</summary>
+    private bool IsSpokenOver(int place)
+    {
+        for (var later = place + 1; later < lines.Count; later++)
+            if (lines[later].Source.Silent == lines[place].Source.Silent)
+                return true;
+        return false;
+    }
+}

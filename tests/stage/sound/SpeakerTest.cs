@@ -1,0 +1,95 @@
+using Stage;
+
+namespace Tests.Stage.Sound;
+
+/// <summary>Who is heard when several want to speak.</summary>
+public sealed class SpeakerTest : StageTest
+{
+    private static readonly Clip Line = Clip.Decode("line", Recording.Clip(1, _ => 0).ToWav())!;
+
+    public SpeakerTest()
+    {
+        Show("""
+            <Object name="Game"><With><SoundSource/></With></Object>
+            <Object name="Page"><With><SoundSource/></With></Object>
+            <Object name="Asks" visible="false"><With><Question/></With><Object name="Answer"><With><SoundSource/></With></Object></Object>
+            """);
+        Frames(1);
+    }
+
+    [Theory]
+    [InlineData(1, 1, false, true)]
+    [InlineData(1, 2, false, true)]
+    [InlineData(2, 1, true, false)]
+    public void ALineEndsTheOneBeforeUnlessThatMattersMore(int first, int second, bool firstIsHeard, bool secondIsHeard)
+    {
+        var (game, page) = (Speak("Game", first), Speak("Page", second));
+        Frames(1);
+        Assert.Equal((firstIsHeard, secondIsHeard), (game.IsPlaying, page.IsPlaying));
+    }
+
+    [Fact]
+    public void AnEffectDisturbsNobody()
+    {
+        var game = Speak("Game");
+        Find("Page").Get<SoundSource>()!.PlayOnce(Recording.Clip(1, _ => 0));
+        Assert.True(game.IsPlaying);
+    }
+
+    [Fact]
+    public void ALineEndsWithThePageThatItIsSpokenFor()
+    {
+        var source = Find("Game").Get<SoundSource>()!;
+        source.SpeaksFor = Find("Page").Get<SoundSource>();
+        Speak("Game");
+        Frames(1);
+        Assert.True(source.IsPlaying);
+        Find("Page").Visible = false;
+        Frames(1);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void WhileAQuestionWaitsOnlyItsPanelSpeaks()
+    {
+        var game = Speak("Game");
+        Find("Asks").Get<Question>()!.Line = Line;
+        Find("Asks").Visible = true;
+        Frames(1);
+        Assert.False(game.IsPlaying);
+        Frames(70);
+        Assert.False(Speak("Game").IsPlaying);
+        Assert.True(Speak("Asks/Answer").IsPlaying);
+        Find("Asks").Visible = false;
+        Assert.True(Speak("Game").IsPlaying);
+    }
+
+    /// <summary>A page that covers others lets them talk on unheard, and takes the word from nobody there.</summary>
+    [Fact]
+    public void WhatIsNotHeardKeepsTheWordBeneath()
+    {
+        var game = Speak("Game");
+        Engine.Silence(source => source == game);
+        var page = Speak("Page");
+        Frames(1);
+        Assert.Equal((true, true), (game.IsPlaying, page.IsPlaying));
+    }
+
+    [Fact]
+    public void APageThatIsHiddenAtOnceTakesTheWordFromNobody()
+    {
+        var game = Speak("Game");
+        Speak("Page");
+        Find("Page").Visible = false;
+        Frames(1);
+        Assert.True(game.IsPlaying);
+    }
+
+    private SoundSource Speak(string name, int rank = 1)
+    {
+        var source = Find(name).Get<SoundSource>()!;
+        (source.Rank, source.Clip) = (rank, Line);
+        source.Play();
+        return source;
+    }
+}

@@ -106,10 +106,10 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>
 
     public string RaceAward => jd_race?.Get("divazav_user_info")?.Text("award_str") ?? "";
 
-    /// <summary>The chosen training level, if it is open; the free one while no other is.</summary>
+    /// <summary>The chosen training level; the free one while no other is open.</summary>
     public int SpecialLevel
     {
-        get => ZuzuApp.Preferences.Int("lc.resl") is not 0 and var chosen && (chosen == FreeLevel || SimulationLevelLock[chosen]) ? chosen : SimulationLevelLock[0] ? 0 : FreeLevel;
+        get => ZuzuApp.Preferences.Int("lc.resl") is not 0 and var chosen ? chosen : SimulationLevelLock[0] ? 0 : FreeLevel;
         set => ZuzuApp.Preferences.Set("lc.resl", value);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class Parkour_UIManager
         U.Log("啊！游戏结束！");
         ParkourGlobalData.nowGameState = GameStateType.Over;
         fastLines.Visible = veryFastLines.Visible = false;
-        quitDialog.Close();
+        quitDialog.CloseNow();
         SpecialQuestionBank.Instance1?.Drop();
         music.Stop();
         PlayEffectClip(Player.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);

@@ -133,7 +133,7 @@ public abstract class PKA_UIMgr : Component
             return;
         U.Log("啊！游戏结束！");
         PKA_Race.State = GameStateType.Over;
-        quitDialog.Close();
+        quitDialog.CloseNow();
         fastLines.Visible = veryFastLines.Visible = false;
         ShowRecord();
         Sounds.AudioStop();

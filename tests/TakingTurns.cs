@@ -1,4 +1,6 @@
+using System.Globalization;
 using System.Reflection;
+using Stage;
 using Xunit.Abstractions;
 using Xunit.Sdk;
 
@@ -8,19 +10,23 @@ namespace Tests;
 
 /// <summary>
 /// A process holds one app at a time, so ./test starts several. Each goes through all tests, and runs those that it is the first
-/// to leave a mark for in a folder that they share.
+/// to leave a mark for in a folder that they share. Each test begins with the same luck, which ZUZU_SEED changes.
 /// </summary>
 public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(messages)
 {
     /// <summary>Where the marks lie; null for a process that runs alone.</summary>
     public static string? Marks { get; } = Environment.GetEnvironmentVariable("ZUZU_TEST_MARKS");
 
+    private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("ZUZU_SEED") ?? "1", CultureInfo.InvariantCulture);
+
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name) =>
-        Marks == null ? base.CreateExecutor(name) : new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
+        new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
 
     private static bool Take(ITestCase test)
     {
-        var mark = Path.Combine(Marks!, test.UniqueID);
+        if (Marks == null)
+            return true;
+        var mark = Path.Combine(Marks, test.UniqueID);
         try
         {
             File.Open(mark, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite).Dispose();
@@ -51,7 +57,10 @@ public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(mess
         {
             var all = new RunSummary();
             foreach (var test in TestCases.OrderBy(static test => test.DisplayName, StringComparer.Ordinal).Where(Take))
+            {
+                Engine.Luck = new Random(Seed);
                 all.Aggregate(await RunTestCollectionAsync(bus, test.TestMethod.TestClass.TestCollection, [test], end));
+            }
             return all;
         }
     }

@@ -9,5 +9,5 @@ public readonly record struct Between(float Least, float Most)
         ? new Between(Values.Number(least), Values.Number(most))
         : Values.Number(text);
 
-    public float Draw() => float.Lerp(Least, Most, Random.Shared.NextSingle());
+    public float Draw() => float.Lerp(Least, Most, Engine.Luck.NextSingle());
 }

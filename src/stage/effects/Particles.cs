@@ -160,7 +160,7 @@ public sealed partial class Particles : Visual
 
     private Particle NewParticle()
     {
-        var chance = Random.Shared;
+        var chance = Engine.Luck;
         var (y, x) = MathF.SinCos(float.DegreesToRadians(Direction.Draw()));
         return new()
         {

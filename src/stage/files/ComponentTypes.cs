@@ -16,9 +16,9 @@ internal sealed class ComponentTypes
             if (type.IsAbstract || type.ContainsGenericParameters)
                 continue;
             if (type.IsSubclassOf(typeof(Component)))
-                components[type.Name] = type;
+                Add(components, type.Name, type);
             else if (type.IsSubclassOf(typeof(TimelineClip)))
-                clips[type.Name.EndsWith("Clip", StringComparison.Ordinal) ? type.Name[..^4] : type.Name] = type;
+                Add(clips, type.Name.EndsWith("Clip", StringComparison.Ordinal) ? type.Name[..^4] : type.Name, type);
             else if (type.IsDefined(typeof(RecordAttribute), inherit: true))
                 records[type.Name] = type;
         }
@@ -40,6 +40,13 @@ internal sealed class ComponentTypes
     public string SuggestComponent(string name) => Names.OneOf(components.Keys, name);
 
     public string SuggestClip(string name) => Names.OneOf(clips.Keys, name);
+
+    /// <summary>One name means one class, or the last that was compiled would win.</summary>
+    private static void Add(Dictionary<string, Type> types, string name, Type type)
+    {
+        if (!types.TryAdd(name, type))
+            throw new InvalidOperationException($"files cannot tell {types[name]} from {type}: both are their '{name}'");
+    }
 
     private static object? Make(Dictionary<string, Type> types, string name) =>
         types.TryGetValue(name, out var type) ? Activator.CreateInstance(type) : null;

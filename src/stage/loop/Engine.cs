@@ -54,6 +54,9 @@ public sealed class Engine : IDisposable
     /// <summary>The engine of the app that runs; there is one at a time.</summary>
     public static Engine Current { get; private set; } = null!;
 
+    /// <summary>Where all chance comes from. Whoever starts the program may hand in luck that repeats itself.</summary>
+    public static Random Luck { get; set; } = Random.Shared;
+
     public Clock Clock { get; }
     public Screen Screen { get; }
     public Scenes Scenes { get; }

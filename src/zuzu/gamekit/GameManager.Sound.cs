@@ -44,7 +44,7 @@ public partial class GameManager
         var source = effects.Find(static source => !source.IsPlaying) ?? AddEffectSource();
         source.SpeaksFor = Engine.Running;
         source.Clip = clip;
-        source.Pitch = pitchLow + (pitchHigh - pitchLow) * Random.Shared.NextSingle();
+        source.Pitch = pitchLow + (pitchHigh - pitchLow) * Engine.Luck.NextSingle();
         source.Play();
     }
 

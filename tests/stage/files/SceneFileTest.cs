@@ -1,4 +1,7 @@
+using System.Reflection;
 using Stage;
+using AssemblyBuilder = System.Reflection.Emit.AssemblyBuilder;
+using AssemblyBuilderAccess = System.Reflection.Emit.AssemblyBuilderAccess;
 
 namespace Tests.Stage.Files;
 
@@ -44,6 +47,15 @@ public sealed class SceneFileTest : StageTest
         Start(Templates);
         var error = Assert.Throws<SceneFileException>(() => Engine.Library.Template("outer"));
         Assert.Contains("'outer' would stand in itself", error.Message);
+    }
+
+    [Fact]
+    public void TwoComponentsOfOneNameAreRefused()
+    {
+        var module = AssemblyBuilder.DefineDynamicAssembly(new("Elsewhere"), AssemblyBuilderAccess.Run).DefineDynamicModule("Elsewhere");
+        var twin = module.DefineType("Elsewhere.Label", TypeAttributes.Public, typeof(Component)).CreateType();
+        var error = Assert.Throws<InvalidOperationException>(() => new Engine(new() { Components = [twin.Assembly] }));
+        Assert.Contains("Stage.Label from Elsewhere.Label", error.Message);
     }
 
     [Fact]

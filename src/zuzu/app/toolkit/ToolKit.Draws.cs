@@ -1,12 +1,22 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <content>Drawing lots.</content>
 public static partial class ToolKit
 {
     /// <summary>A whole number from <paramref name="min"/> up to, but not including, <paramref name="max"/>.</summary>
-    public static int Random(int min, int max) => System.Random.Shared.Next(min, max);
+    public static int Random(int min, int max) => Engine.Luck.Next(min, max);
 
-    public static float Random(float min, float max) => min + System.Random.Shared.NextSingle() * (max - min);
+    public static float Random(float min, float max) => min + Engine.Luck.NextSingle() * (max - min);
+
+    /// <summary>The same things in any order.</summary>
+    public static T[] Shuffled<T>(IEnumerable<T> things)
+    {
+        var all = things.ToArray();
+        Engine.Luck.Shuffle(all);
+        return all;
+    }
 
     /// <summary>Draws from a pot that holds each number of the range once, both ends included, and is filled again when it is empty.</summary>
     public static int LimetRandom(ref List<int>? list, int min, int max)

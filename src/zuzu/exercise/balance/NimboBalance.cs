@@ -154,7 +154,7 @@ public sealed partial class NimboBalance : ExplainedBalance
         ZuzuApp.Preferences.Set(GUIDE_COUNT_SUM, guideCountSum);
     }
 
-    private static T? AnyOf<T>(List<T> things) => things.ElementAtOrDefault(Random.Shared.Next(things.Count));
+    private static T? AnyOf<T>(List<T> things) => things.ElementAtOrDefault(Engine.Luck.Next(things.Count));
 
     /// <summary>The child looks on until the story has ended. Closing the balance ends it, so that it never meets the next task.</summary>
     private void Watch(IEnumerator<Wait> story)

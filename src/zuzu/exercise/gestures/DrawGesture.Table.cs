@@ -52,7 +52,7 @@ public sealed partial class DrawGesture
 
     public bool CheckIsRepeat(string RecognitionString) => Collected?.Contains(RecognitionString) == true;
 
-    public string GetRandomChar() => preloadChars[Random.Shared.Next(preloadChars.Length)];
+    public string GetRandomChar() => preloadChars[Engine.Luck.Next(preloadChars.Length)];
 
     public List<string> GetLstRecosStringByResultChar(string resultChar) => DicGestures.GetValueOrDefault(resultChar) ?? [];
 }

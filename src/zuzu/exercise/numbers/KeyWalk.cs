@@ -22,7 +22,7 @@ internal static class KeyWalk
     public static Motion Anywhere(SceneObject finger)
     {
         var hud = UIMenuControl.Instance;
-        return Over(hud.Trans_NumKeyboard.Children.Skip(Random.Shared.Next(1, LastStart + 1)), finger).Then(() =>
+        return Over(hud.Trans_NumKeyboard.Children.Skip(Engine.Luck.Next(1, LastStart + 1)), finger).Then(() =>
         {
             hud.SetFingerActiveOnGuide(false, null, true);
             hud.UiMaskImageState(false, false, false);

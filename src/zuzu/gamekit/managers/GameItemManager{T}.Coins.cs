@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 // Which items coins can open.
@@ -46,7 +48,7 @@ public partial class GameItemManager<T, TParent>
             case GameItemManager.UnlockModeType.RandomAll or GameItemManager.UnlockModeType.RandomLocked:
                 var lockedOnly = unlockMode == GameItemManager.UnlockModeType.RandomLocked || failedUnlockAttempts >= maxFailedUnlocks;
                 var candidates = CoinUnlockableItems(coins, lockedOnly);
-                return candidates.Count == 0 ? null : candidates[Random.Shared.Next(candidates.Count)];
+                return candidates.Count == 0 ? null : candidates[Engine.Luck.Next(candidates.Count)];
             case GameItemManager.UnlockModeType.NextLocked:
                 return coins >= NextLocked?.ValueToUnlock ? NextLocked : null;
             default:

@@ -28,7 +28,7 @@ public sealed partial class OX_SceneMgr
     /// <summary>So many different names from a list, by chance; numbered ones when it has too few.</summary>
     public static List<string> GetAllAiName(IEnumerable<string> names, int count) =>
     [
-        .. names.Where(static name => name != "").Shuffle()
+        .. ToolKit.Shuffled(names.Where(static name => name != ""))
             .Concat(Enumerable.Range(1, count).Select(static number => $"小伙伴{number}")).Distinct().Take(count),
     ];
 

@@ -44,7 +44,7 @@ public sealed class NumeralLock : Component
         LetGo();
         if (nowNumber.Count > Most - Least + 1 - Buttons)
             nowNumber.Clear();
-        rightBtnIndex = Random.Shared.Next(Buttons);
+        rightBtnIndex = Engine.Luck.Next(Buttons);
         foreach (var label in textBtn)
         {
             GetRandomNum();
@@ -81,17 +81,9 @@ public sealed class NumeralLock : Component
         SetTextNumber();
     }
 
-    protected override void OnShown()
-    {
-        Input.Select(null);
-        Input.Back.Add(Leave);
-    }
+    protected override void OnShown() => Input.Select(null);
 
-    protected override void OnHidden()
-    {
-        LetGo();
-        Input.Back.Remove(Leave);
-    }
+    protected override void OnHidden() => LetGo();
 
     private void Bind(SceneObject button, int index)
     {
@@ -105,7 +97,7 @@ public sealed class NumeralLock : Component
     private void GetRandomNum()
     {
         do
-            randomTemp = Random.Shared.Next(Least, Most + 1);
+            randomTemp = Engine.Luck.Next(Least, Most + 1);
         while (!nowNumber.Add(randomTemp));
     }
 

@@ -59,7 +59,7 @@ public sealed class AICtrl : Parkour_Role
     {
         if (list_activeSkills is not [var first, ..] || !IsCanReleaseSkillID(first))
             return;
-        if (Random.Shared.Next(100) > AiInfo.skillProbability)
+        if (Engine.Luck.Next(100) > AiInfo.skillProbability)
             return;
         var ready = list_activeSkills.FindAll(static each => each.IsCanReleaseSkill());
         if (AnyOf(ready) is not { } skill || !IsCanReleaseSkillID(skill))

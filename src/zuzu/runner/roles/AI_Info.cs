@@ -1,4 +1,5 @@
 using System.Globalization;
+using Stage;
 
 namespace Zuzu;
 
@@ -31,7 +32,7 @@ public sealed class AI_Info(ParkourAIConfig row)
         if (answering <= 0)
             return ToolKit.Random(ansTimeRange[0], ansTimeRange[1]);
         var mean = answering / runs.Length / ParkourGlobalData.AllQuestionCount;
-        return isPacer && Random.Shared.NextSingle() <= 0.5f
+        return isPacer && Engine.Luck.NextSingle() <= 0.5f
             ? PacersShare * mean + ToolKit.Random(0, ToolKit.Random(0.1f, 0.3f))
             : mean + ToolKit.Random(0, ToolKit.Random(0.5f, 2.5f));
     }

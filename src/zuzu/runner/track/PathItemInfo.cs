@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>The stretch of track between two questions.</summary>
@@ -10,8 +12,8 @@ public sealed record PathItemInfo(bool isEmpty, int itemCount)
     /// <summary>Four to six cubes; one stretch in five has a gap of two or three.</summary>
     public static PathItemInfo Draw()
     {
-        var hasGap = Random.Shared.Next(10) < 2;
-        return new(hasGap, Random.Shared.Next(hasGap ? 2 : 1, 4) + LandingCubes);
+        var hasGap = Engine.Luck.Next(10) < 2;
+        return new(hasGap, Engine.Luck.Next(hasGap ? 2 : 1, 4) + LandingCubes);
     }
 
     public bool IsGapAt(int place) => isEmpty && place < itemCount - LandingCubes;

@@ -21,7 +21,7 @@ public sealed class CloudLayer : Component
 
     protected override void OnFirstFrame()
     {
-        var side = Random.Shared.Next(2) * 2 - 1;
+        var side = Engine.Luck.Next(2) * 2 - 1;
         foreach (var child in Object.Children.ToList())
         {
             clouds.Add(new()

@@ -50,7 +50,6 @@ public sealed class TipPanel : Component
     {
         onYes = onNo = null;
         Object.Visible = false;
-        CalmDown();
     }
 
     public void Accept() => Answer(onYes);

@@ -109,7 +109,7 @@ public sealed class MoviesTest : ExerciseTest
     [Fact]
     public void AnEndObjectThatLeadsOnByItselfKeepsTheChildInTheScene()
     {
-        Play("""<TimeLineControl nextWorld="true" other="@Other"/>""").Find("Other")!.Add(new EndPanel());
+        Play("""<TimeLineControl nextWorld="true" other="@Other"/>""").Find("Other")!.Add(new ClosingPanel());
         Wait(2);
         Assert.Equal((Endings, true), (Scenes.Active.Name, Part(1).IsUnlocked));
     }
@@ -194,5 +194,5 @@ public sealed class MoviesTest : ExerciseTest
         Wait(0.5);
     }
 
-    private sealed class EndPanel : Component, IEndPanel;
+    private sealed class ClosingPanel : Component, IEndPanel;
 }

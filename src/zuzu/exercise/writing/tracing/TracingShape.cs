@@ -95,7 +95,7 @@ public sealed class TracingShape : Component
 
     protected override void OnFirstFrame()
     {
-        AddHints(0, double.Lerp(6.5, 15, Random.Shared.NextDouble()));
+        AddHints(0, double.Lerp(6.5, 15, Engine.Luck.NextDouble()));
         list_first[0].SetNumbersStatus(true);
         OpenSecondStroke(false);
     }

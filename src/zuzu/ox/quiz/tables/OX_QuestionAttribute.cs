@@ -28,7 +28,7 @@ public class OX_QuestionAttribute : ConfigBase
         if (counts == "")
             return [];
         if ("|_".FirstOrDefault(counts.Contains) is not (not '\0' and var mark))
-            return [Class(Items(sources).Where(serves).Shuffle().Take(1), counts, times)];
+            return [Class(ToolKit.Shuffled(Items(sources).Where(serves)).Take(1), counts, times)];
         string[][] cells = [sources.Split(mark, Filled), counts.Split(mark, Filled), times.Split(mark, Filled)];
         return [.. Enumerable.Range(0, cells.Max(static cell => cell.Length))
             .Select(place => Array.ConvertAll(cells, cell => cell.ElementAtOrDefault(place) ?? ""))

@@ -61,7 +61,7 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
         RefreshUI();
         if (async == null)
             activityRank.FetchFirst();
-        LC_CattleTask.Instance.CatchUp();
+        LC_CattleTask.Instance1?.CatchUp();
     }
 
     /// <summary>The child's record has come for a new day, which has a ranking of its own.</summary>

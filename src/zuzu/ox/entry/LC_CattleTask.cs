@@ -167,15 +167,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         LC_GetRankReward.Instance.OpenGetRankReward(rank);
     }
 
-    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<Msg_NewDay>(BeginDay);
-
-    private bool BeginDay(BaseMessage message)
-    {
-        isOutdated = true;
-        CatchUp();
-        return true;
-    }
-
     /// <summary>Says how to play, once a day while the ranking is open.</summary>
     public void PlayNewRankStartAudioClip()
     {
@@ -183,5 +174,14 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
             return;
         this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
+    }
+
+    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<Msg_NewDay>(BeginDay);
+
+    private bool BeginDay(BaseMessage message)
+    {
+        isOutdated = true;
+        CatchUp();
+        return true;
     }
 }

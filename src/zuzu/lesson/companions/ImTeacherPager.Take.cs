@@ -77,7 +77,7 @@ public sealed partial class ImTeacherPager
         _btn_BackWorlds.Object.Children[0].Visible = true;
         Music?.Pause();
         Recorder.StartRecording();
-        (isUpload, isRecording) = (false, true);
+        (isUpload, isRecording, excellentMark.Visible) = (false, true, false);
         tween = Engine.Motions.Call(LongestTake, StopRecord);
         if (!Recorder.isStartRecord)
             StopRecord();
@@ -121,6 +121,7 @@ public sealed partial class ImTeacherPager
     private void EndTake()
     {
         isEnding = false;
+        var hadMicrophone = Recorder.isStartRecord;
         Recorder.EndRecording();
         Music?.Resume();
         var file = SaveTake();
@@ -137,7 +138,7 @@ public sealed partial class ImTeacherPager
             ShowTip.Instance.ShowMessageDelayHide(Recorder.isSaveSoundSuccess ? "录音失败" : Recorder.ShowRecordingState);
         }
         if (Active)
-            teacher.Play(isGood ? reviewLine : againLine);
+            teacher.Play(isGood ? reviewLine : hadMicrophone ? againLine : unpluggedLine);
     }
 
     /// <summary>Empty for a take that was too short or pure silence, and when the disk refuses it.</summary>

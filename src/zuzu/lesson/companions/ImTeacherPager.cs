@@ -13,8 +13,8 @@ public sealed partial class ImTeacherPager : HandInPage<ImTeacherPager>
     public SoundSource audioSource_teacher = null!;
     public Animator voice_animator = null!;
 
-    /// <summary>What the mascot says before the first take, after a good one and after one that failed.</summary>
-    public Clip howLine = null!, reviewLine = null!, againLine = null!;
+    /// <summary>What the mascot says before the first take, after a good one, after one that failed, and where nobody can record.</summary>
+    public Clip howLine = null!, reviewLine = null!, againLine = null!, unpluggedLine = null!;
 
     [Child("top/Btn_BackWorlds")] private Button _btn_BackWorlds = null!;
     [Child("top/LevelEnergy")] private SceneObject _tfm_LevelEnergy = null!;

@@ -51,7 +51,7 @@ public partial class LoginPanel
         if (AllAudioClips.ElementAtOrDefault(line) is not { } words)
             return;
         zuzuTween?.Kill();
-        AudioManager.Instance.PlayAudio(words, AudioUIType.basics, 1);
+        Speech.Say(this, words);
         zuzuicon.Play("1talk", loop: true);
         zuzuTween = this.Later(words.Length, () => zuzuicon.Play("idle", loop: true));
     }

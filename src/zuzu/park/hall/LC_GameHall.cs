@@ -76,7 +76,6 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
     {
         foreach (var child in Object.Children)
             child.Visible = false;
-        AudioManager.Instance.StopUIAudio();
     }
 
     /// <summary>Opens the room that a card of the row is named after.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace School;
@@ -64,6 +65,13 @@ sealed class Store(StoreFile file, Action<Store> prepare) : IDisposable
     public long Number(FormattableString sql) => Command(sql).ExecuteScalar() is long number ? number : 0;
 
     public bool Has(FormattableString sql) => Command(sql).ExecuteScalar() != null;
+
+    /// <summary>
+    /// Makes room for a row that anybody may add, without an account: of the rows that are there, or of those in a view of them, only
+    /// the newest stay.
+    /// </summary>
+    public void MakeRoom(string table, string key, string? view = null, int most = 1000) => Run(FormattableStringFactory.Create(
+        $"delete from {table} where {key} in (select {key} from {view ?? table} order by at desc, {key} desc limit -1 offset {{0}})", most - 1));
 
     /// <summary>Keeps a copy and lets go of the file, until there is work again.</summary>
     public void Close()

@@ -49,7 +49,6 @@ public abstract class SampleChildTest : AppTest
     /// <summary>Another sample child takes the device, and comes to its home page.</summary>
     protected void HandOverTo(string phone)
     {
-        ZuzuApp.Preferences.Set("device_code_Login", "");
         Become(phone);
         ComeHome();
     }
@@ -58,6 +57,7 @@ public abstract class SampleChildTest : AppTest
     protected void ComeHome()
     {
         Scenes.Load("LoadingPage");
+        Arrive("LoadingPage");
         WaitFor(() => HomeIsAtRest || (Scenes.FindPath(Page) != null && Notices.Any()) || Scenes.First<PKGameTip>() != null);
     }
 

@@ -154,6 +154,13 @@ public sealed partial class ToddlerTest : SampleChildTest
     public void NothingBreaksAndAWayLeadsHome(string place, int seed)
     {
         chance = new Random(seed);
+        Enter(place);
+        PlayAbout(Touches);
+        FindTheWayHome($"{place}-{seed}");
+    }
+
+    private void Enter(string place)
+    {
         if (place is "race" or "heat")
             StartDate = global::School.SchoolClock.Read("2027-01-05")!.Value;
         // only a child who has finished a lesson can open the pages behind it, and only this one has a plan
@@ -165,8 +172,20 @@ public sealed partial class ToddlerTest : SampleChildTest
             _ => "10000000001",
         });
         Places[place](this);
-        PlayAbout(Touches);
-        FindTheWayHome($"{place}-{seed}");
+    }
+
+    public static TheoryData<string> AllPlaces => [.. Places.Keys.Except(["home", "recommendations", "story"])];
+
+    [Theory]
+    [MemberData(nameof(AllPlaces))]
+    public void TheEscapeKeyPressesTheWayBack(string place)
+    {
+        Enter(place);
+        WaitFor(() => Scenes.All<Escape>().Exists(static way => way.Button!.Object.IsInReach));
+        var back = Scenes.All<Escape>().Find(static way => way.Button!.Object.IsInReach)!.Button!.Object;
+        Visit.Hand.Press(Key.Escape);
+        Wait(1.5);
+        Assert.False(!back.Removed && back.IsInReach, $"{back} in {Scenes.Active.Name}");
     }
 
     private void PlayAbout(int touches)

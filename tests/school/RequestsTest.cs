@@ -70,12 +70,30 @@ public sealed class RequestsTest : SchoolTest
         Assert.Equal(400, (await Send(HttpMethod.Post, $"{School.Account}/user/index/uploadlogfile", null, content)).Status);
     }
 
-    [Fact]
-    public async Task ErrorReportsCannotFillTheDisk()
+    /// <summary>What may be sent without an account: how often, and what the school then keeps of it.</summary>
+    [Theory]
+    [InlineData("/api/sop/error_info", 120, "errors", 100, 2_100_000)]
+    [InlineData("/api/member/user_server_record_device/", 1020, "installations", 1000, 400_000)]
+    [InlineData("/api/member/user_operation_record_list_create/", 1020, "uses", 1000, 1_000_000)]
+    [InlineData("/login/index/deviceActivate", 1020, "activations", 1000, 300_000)]
+    [InlineData("/login/index/mobilelogin", 1020, "known_devices", 1000, 400_000)]
+    public async Task NobodyWithoutAnAccountCanFillTheDisk(string path, int times, string table, int rows, int letters)
     {
-        for (var i = 0; i < 120; i++)
-            await Post($"{School.Api}/api/sop/error_info", null, new() { ["data"] = new string('x', 50_000), ["version"] = new string('1', 50_000) });
-        Assert.InRange(long.Parse(Rows("select sum(length(report) + length(version)) from errors")[0]), 1, 2_100_000);
+        var child = await SignUp();
+        await Home(child);
+        for (var i = 0; i < times; i++)
+        {
+            var text = $"{i} 🐥{new string('x', 3_000_000 / times)}";
+            await Post(School.Api + path, null, new()
+            {
+                ["data"] = text, ["version"] = text, ["market"] = text, ["device_id"] = text,
+                ["user_operation_records"] = new JsonArray(new JsonObject { ["operation_time"] = text, ["app_version_id"] = text }),
+            });
+        }
+        var kept = Rows($"select * from {table}");
+        Assert.InRange(kept.Count, 1, rows + 1);
+        Assert.InRange(kept.Sum(static row => row.Length), 1, letters);
+        Assert.Single(Rows($"select id from users where id = {child.Id}"));
     }
 
     [Fact]

@@ -8,10 +8,17 @@ namespace School;
 /// <summary>One request: its fields from the path, the body and the query, and the account that it is for.</summary>
 sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
 {
+    public const int LongestName = 100;
+
     /// <summary>The account; empty where anyone may ask.</summary>
     public string User { get; set; } = "";
 
     public IFormFile? File => form?.Files.Count > 0 ? form.Files[0] : null;
+
+    /// <summary>How an app names its device, its version and its market.</summary>
+    public string Device => Brief(Text("device_id"));
+    public string Version => Brief(Text("version"));
+    public string Market => Brief(Text("market"));
 
     /// <summary>The text of a field, also of a number; empty when it is missing.</summary>
     public string Text(string field)
@@ -84,6 +91,10 @@ sealed class Call(HttpRequest request, JsonElement body, IFormCollection? form)
     /// <summary>The text form of a field; empty when it is missing.</summary>
     public static string TextOf(JsonElement record, string field) =>
         record.TryGetProperty(field, out var value) ? TextOf(value) : "";
+
+    /// <summary>The beginning of a text that anybody may send, without an account, and that the school keeps.</summary>
+    public static string Brief(string text, int longest = LongestName) =>
+        text.Length <= longest ? text : string.Concat(text.EnumerateRunes().Take(longest));
 
     /// <summary>JSON can spell half a character, which no text can hold.</summary>
     private static string Readable(Func<string> text)

@@ -8,22 +8,23 @@ public sealed class KeptFile(string path, bool onlyLook = false)
     private string? written;
 
     private string LastGood => path + ".good";
+    private string Broken => path + ".broken";
 
     public bool Exists => File.Exists(path);
 
     /// <summary>
-    /// Reads the content, and the last good one where it is broken: <paramref name="parse"/> gives null or throws then.
+    /// Reads the content, and the last good one where it is lost or broken: <paramref name="parse"/> gives null or throws then.
     /// What is broken is set aside, and the last good content takes its place.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
     {
-        damaged = false;
-        if (!Exists)
-            return null;
+        damaged = Exists;
         if (TryRead(path, parse) is { } content)
+        {
+            damaged = false;
             return content;
-        damaged = true;
+        }
         if (TryRead(LastGood, parse) is not { } last)
             return null;
         if (!onlyLook)
@@ -43,9 +44,10 @@ public sealed class KeptFile(string path, bool onlyLook = false)
         written = content;
     }
 
+    /// <summary>Leaves nothing of it, not even what was set aside.</summary>
     public void Delete()
     {
-        foreach (var file in new[] { path, LastGood }.Where(File.Exists))
+        foreach (var file in new[] { path, LastGood, Broken }.Where(File.Exists))
             File.Delete(file);
     }
 
@@ -63,7 +65,7 @@ public sealed class KeptFile(string path, bool onlyLook = false)
             Log.Error($"{path} is broken: {error.Message}");
         }
         if (!onlyLook)
-            File.Move(path, path + ".broken", overwrite: true);
+            File.Move(path, Broken, overwrite: true);
         return null;
     }
 }

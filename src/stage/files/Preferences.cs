@@ -37,9 +37,11 @@ public sealed class Preferences
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    public void DeleteAll()
+    /// <param name="but">The keys that stay.</param>
+    public void DeleteAll(params string[] but)
     {
-        values.Clear();
+        foreach (var key in values.Keys.Except(but).ToList())
+            values.Remove(key);
         changed = true;
     }
 

@@ -13,10 +13,15 @@ public static class SafeFile
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var fresh = path + ".new";
         using (var stream = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
             write(stream);
+        Finish(fresh, path);
+    }
+
+    /// <summary>Gives a written file its name, once all of it has reached the disk.</summary>
+    public static void Finish(string written, string path)
+    {
+        using (var stream = new FileStream(written, FileMode.Open, FileAccess.Write, FileShare.None))
             stream.Flush(flushToDisk: true);
-        }
-        File.Move(fresh, path, overwrite: true);
+        File.Move(written, path, overwrite: true);
     }
 }

@@ -17,6 +17,11 @@ public abstract class Shelf : IDisposable
     /// <summary>All paths in the bundle, in a stable order.</summary>
     public abstract IReadOnlyList<string> Paths { get; }
 
+    /// <summary>Reads all that a packed bundle holds, and raises when that is not what was packed.</summary>
+    public virtual void Check()
+    {
+    }
+
     public static Shelf Folder(string folder) => new FolderShelf(folder);
 
     public static Shelf Zip(string file) => new ZipShelf(Path.GetFileNameWithoutExtension(file), File.OpenRead(file));
@@ -65,6 +70,14 @@ public abstract class Shelf : IDisposable
                 stream.ReadExactly(bytes);
                 return bytes;
             }
+        }
+
+        /// <summary>The workshop notes the edition in the archive's comment.</summary>
+        public override void Check()
+        {
+            var edition = Edition.Of(Paths.Select(path => KeyValuePair.Create(path, Read(path)!)));
+            if (int.TryParse(archive.Comment, out var packed) && packed != edition)
+                throw new InvalidDataException($"it was packed as {packed} and is {edition}");
         }
 
         internal override SKData? Map(string path)

@@ -1,11 +1,16 @@
 namespace Stage;
 
-/// <summary>What the back key (escape) does: only the handler that came last and whose component is active takes it.</summary>
+/// <summary>What the back key (escape) does: of the handlers that count now, only the one that came last takes it.</summary>
 public sealed class BackKey
 {
-    private readonly List<(Action Handler, Component? Owner)> handlers = [];
+    private readonly List<Entry> handlers = [];
 
-    public void Add(Action handler) => handlers.Add((handler, handler.Target as Component ?? Engine.Current.Running));
+    private sealed record Entry(Action Handler, Func<bool>? Counts, Component? Owner);
+
+    /// <param name="handler">Counts while its component is active.</param>
+    /// <param name="counts">Says in addition whether it does.</param>
+    public void Add(Action handler, Func<bool>? counts = null) =>
+        handlers.Add(new(handler, counts, handler.Target as Component ?? Engine.Current.Running));
 
     public void Remove(Action handler)
     {
@@ -17,9 +22,10 @@ public sealed class BackKey
     internal void Press(Engine engine)
     {
         handlers.RemoveAll(static each => each.Owner is { Removed: true });
-        var (handler, owner) = handlers.FindLast(each => each.Owner is not { Active: false } && !IsCovered(each.Owner));
-        if (handler != null)
-            engine.Run(owner, handler, static handler => handler());
+        if (handlers.FindLast(Counts) is { } last)
+            engine.Run(last.Owner, last.Handler, static handler => handler());
+
+        bool Counts(Entry each) => each.Owner is not { Active: false } && !IsCovered(each.Owner) && each.Counts?.Invoke() != false;
 
         bool IsCovered(Component? owner) => engine.Scenes.Cover != null && owner?.Object.Scene == engine.Scenes.Active;
     }

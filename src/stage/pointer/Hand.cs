@@ -156,15 +156,11 @@ public sealed class Hand(Engine engine)
         foreach (var spot in Spots)
         {
             var point = target.ToScreen((spot - target.Pivot) * target.Extent);
-            if (engine.Painter.Hit(point) is { } hit && Reaches(hit, target))
+            if (engine.Painter.Hit(point) is { } hit && target.IsMeantBy(hit))
                 return point;
         }
         return null;
     }
-
-    /// <summary>Whether a tap on one object is meant for another: they are one, or the same thing hears it.</summary>
-    private static bool Reaches(SceneObject hit, SceneObject target) => target.Holds(hit)
-        || hit.Holds(target) && hit.Hearer(PointerKind.Down) == target.Hearer(PointerKind.Down) && hit.Hearer(PointerKind.Click) == target.Hearer(PointerKind.Click);
 
     private string Obstacle(SceneObject target)
     {

@@ -143,7 +143,8 @@ public sealed class Input
                 Back.Press(engine);
                 break;
             case Key.Enter:
-                Submit();
+                if (Selected is { IsInReach: true } reached)
+                    reached.Send(PointerKind.Submit);
                 break;
             case Key.Left or Key.Right or Key.Up or Key.Down:
                 Primary.Arrow = key switch
@@ -189,13 +190,6 @@ public sealed class Input
             if (pointer.Dragged == target)
                 return true;
         return false;
-    }
-
-    /// <summary>Reaches the selected object only where a finger on its middle would.</summary>
-    private void Submit()
-    {
-        if (Selected?.Hearer(PointerKind.Submit) is { } target && engine.Painter.Hit(target.ScreenMiddle)?.Hearer(PointerKind.Submit) == target)
-            target.Tell(PointerKind.Submit, Primary);
     }
 
     private void Write(string text, Action<Field, string> write)

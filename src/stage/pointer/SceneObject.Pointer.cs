@@ -2,6 +2,9 @@ namespace Stage;
 
 public sealed partial class SceneObject
 {
+    /// <summary>Whether a finger on its middle would press it: it is neither hidden nor covered nor out of sight.</summary>
+    public bool IsInReach => Showing && Engine.Current.Painter.Hit(ScreenMiddle) is { } hit && IsMeantBy(hit);
+
     /// <summary>The nearest object, from this one upwards, that hears a kind of event.</summary>
     public SceneObject? Hearer(PointerKind kind)
     {
@@ -13,6 +16,19 @@ public sealed partial class SceneObject
 
     /// <summary>Gives an event to the nearest object, from this one upwards, that hears its kind: a click by code, a drag passed on.</summary>
     public void Send(PointerKind kind, Pointer? pointer = null) => Hearer(kind)?.Tell(kind, pointer ?? Engine.Current.Input.Primary);
+
+    /// <summary>Does to it what a finger does that comes down and goes up again.</summary>
+    public void Tap()
+    {
+        var (pointer, lifted, clicked) = (Engine.Current.Input.Primary, Hearer(PointerKind.Up), Hearer(PointerKind.Click));
+        Send(PointerKind.Down, pointer);
+        lifted?.Tell(PointerKind.Up, pointer);
+        clicked?.Tell(PointerKind.Click, pointer);
+    }
+
+    /// <summary>Whether a tap on another object is meant for this one: they are one, or the same thing hears it.</summary>
+    internal bool IsMeantBy(SceneObject hit) => Holds(hit)
+        || hit.Holds(this) && hit.Hearer(PointerKind.Down) == Hearer(PointerKind.Down) && hit.Hearer(PointerKind.Click) == Hearer(PointerKind.Click);
 
     /// <summary>Gives an event to this object's own components.</summary>
     internal void Tell(PointerKind kind, Pointer pointer)

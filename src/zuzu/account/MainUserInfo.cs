@@ -16,7 +16,7 @@ public sealed partial class MainUserInfo
     /// <summary>Whoever knows an id can act as that child, so a child's screen shows only its last four characters.</summary>
     public static string Masked(string id) => "****" + id[Math.Max(0, id.Length - 4)..];
 
-    /// <summary>The user id; empty before there is an account. A new one begins with an empty store.</summary>
+    /// <summary>The user id; empty while nobody is here. Setting another one changes all that belongs to the child.</summary>
     public string UID
     {
         get => Device.Text("UID");
@@ -24,11 +24,7 @@ public sealed partial class MainUserInfo
         {
             if (value == UID)
                 return;
-            Device.Set("UID", value);
-            ParkourToken = "";
-            PreferencesFactory.DeleteAll();
-            PreferencesFactory.Save();
-            DataManager.Instance.BeginUser();
+            Belongings.ChangeHands(UID, value);
             Notify("UID");
         }
     }

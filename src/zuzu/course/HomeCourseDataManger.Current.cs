@@ -123,6 +123,9 @@ public partial class HomeCourseDataManger
     /// <summary>The lesson is the test of a chapter.</summary>
     public bool worldisZJCP(int worldid) => curr_lessons_info?.Numbers("review").Contains(worldid) == true;
 
+    /// <summary>The lesson that is chosen is a chapter's test.</summary>
+    public bool IsTestChosen => GameManager.Instance?.Worlds.Selected is CustomWorld lesson && worldisZJCP(lesson.id);
+
     private void TakeRecords(int type, JsonData course, bool isbuy)
     {
         curr_class_info = curr_systerm_info = curr_learn_control_info = null;

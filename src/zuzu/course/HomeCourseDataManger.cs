@@ -4,10 +4,12 @@ namespace Zuzu;
 
 /// <summary>The catalogue of courses, the child's own, and how far it is in the current one. There is one for the whole run.</summary>
 /// <remarks>A record of the server is kept as it came; a later reply replaces it.</remarks>
-public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>
+public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>, IChildsMemory
 {
     private const int NoUser = 499;
     private const string FirstVersionWithGuides = "3.00.18";
+
+    private static readonly JsonData Nothing = JsonData.Parse("{}")!;
 
     public HomeCourseDataManger() => isSetDontDestoryOnLoad = true;
 
@@ -65,16 +67,26 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         }, isclear);
     }
 
-    /// <summary>Fetches the user's record.</summary>
-    public Routine get_UserInfo(Action callAction) =>
-        Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/users/{Global.userInfo.UID}/", request =>
+    public void ForgetChild()
+    {
+        Keep(Nothing);
+        PKData = null;
+        user_type = -1;
+    }
+
+    /// <summary>Fetches the user's record. One that says nothing, or comes when somebody else is here, is no answer.</summary>
+    public Routine get_UserInfo(Action callAction)
+    {
+        var child = Global.userInfo.UID;
+        return Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/users/{child}/", request =>
         {
-            if (!request.Succeeded || request.Data is not { } user)
+            if (!request.Succeeded || request.Data is not { Count: > 0 } user || child != Global.userInfo.UID)
                 return;
             user_info = user;
             DataManager.Instance.SaveUserInfo(user);
             callAction();
         }, showTip: true), this);
+    }
 
     /// <summary>Fetches how the user stands in the runner park.</summary>
     public void GetPKData() =>
@@ -98,29 +110,34 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     /// <summary>Takes over a reply for the home page; false when it knows no user.</summary>
     private bool Store(JsonData reply)
     {
-        course_info = reply.Get("course_info");
-        old_vip_info = Filled(reply, "old_vip_info");
-        new_vip_info = Filled(reply, "new_vip_info");
-        ai_vip_info = Filled(reply, "ai_vip_info");
-        free_course = Filled(reply, "free_course");
-        user_info = Filled(reply, "user_info");
+        Keep(reply);
         if (user_info == null)
         {
             ErrorUI.Instance.SetMsg(NoUser, true);
             return false;
         }
         DataManager.Instance.SaveUserInfo(user_info);
-        sunflower_package = reply.Text("sunflower_package");
         if (Filled(reply, "learn_pace_setting") is { } limits)
             StorePace(limits[0]);
-        StoreRecommendations(Filled(reply, "buy_recommend"));
-        StoreNews(reply);
         if (reply.Get("current_time") is { } time && !DataManager.Instance.HomePageIsOld)
             NetTimeManager.Instance.SetTime(time.ToString());
         if (Global.MianPageInitCount == 1 || Global.userInfo.CurrentClassId == -1)
             AutoCalcDefaultClassInfo();
         user_type = reply.Int("user_type");
         return true;
+    }
+
+    private void Keep(JsonData reply)
+    {
+        course_info = reply.Get("course_info");
+        old_vip_info = Filled(reply, "old_vip_info");
+        new_vip_info = Filled(reply, "new_vip_info");
+        ai_vip_info = Filled(reply, "ai_vip_info");
+        free_course = Filled(reply, "free_course");
+        user_info = Filled(reply, "user_info");
+        sunflower_package = reply.Text("sunflower_package");
+        StoreRecommendations(Filled(reply, "buy_recommend"));
+        StoreNews(reply);
     }
 
     private static void StorePace(JsonData limits) => DataManager.Instance.SaveLearnPaceData(new UserLearnPaceSetting

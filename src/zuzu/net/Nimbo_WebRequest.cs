@@ -82,20 +82,9 @@ public class Nimbo_WebRequest : SingleFramework<Nimbo_WebRequest>
 
     /// <summary>Fetches a bundle into memory; null when that fails. Whoever gets it closes it.</summary>
     public void GetAssetBundle(string url, Action<Shelf?>? actionResult) =>
-        Get(url, request => actionResult?.Invoke(request.Error == "" ? OpenBundle(request) : null));
-
-    private static Shelf? OpenBundle(WebRequest request)
-    {
-        try
-        {
-            return Shelf.Zip(Path.GetFileName(request.Url), request.Bytes);
-        }
-        catch (InvalidDataException error)
-        {
-            Log.Error($"{Secrets.MaskAddress(request.Url)} is damaged: {error.Message}");
-            return null;
-        }
-    }
+        Get(url, request => actionResult?.Invoke(request.Error == ""
+            ? PackedBundle.Open(Path.GetFileName(Secrets.MaskAddress(request.Url)), request.Bytes)
+            : null));
 
     private static void HandOver(string url, byte[] bytes, string error, Action<Art>? handler, SceneObject target)
     {

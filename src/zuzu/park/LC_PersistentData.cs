@@ -1,7 +1,7 @@
 namespace Zuzu;
 
 /// <summary>What the park has to remember from one scene to the next. The hall fills it from the school's record.</summary>
-public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
+public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>, IChildsMemory
 {
     /// <summary>The room that mixes the sums of all others and has no steps.</summary>
     public const int LastRoom = 4;
@@ -24,19 +24,8 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
 
     private int? roomLevel;
 
-    /// <summary>
-    /// The child; null until the school's record has come. Set it first: with another child, all of the last one is forgotten.
-    /// </summary>
-    public LC_PlayerInfo? SelfInfo
-    {
-        get;
-        set
-        {
-            if (field != null && field.id != value?.id)
-                ForgetChild();
-            field = value;
-        }
-    }
+    /// <summary>The child; null until the school's record has come.</summary>
+    public LC_PlayerInfo? SelfInfo { get; set; }
 
     /// <summary>Who plays the next game; the child is the first.</summary>
     public LC_PlayerInfo[]? Sites { get; set; }
@@ -99,8 +88,9 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
         bool isOpenTask, int cattleAmount, int cattleEnergyAmount, int firecrackerAmount, int firecrackerShareLeftAmount) =>
         CattleTaskDateMgr = new(isOpenTask, cattleAmount, cattleEnergyAmount, firecrackerAmount, firecrackerShareLeftAmount);
 
-    private void ForgetChild()
+    public void ForgetChild()
     {
+        SelfInfo = null;
         UnlockRoleLister.RemoveAll(id => id != 0);
         BestTable.Clear();
         RoomProgressMgr?.Forget();
@@ -108,6 +98,5 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>
         automatic_send_award_pop_up = null;
         CattleTaskDateMgr = null;
         Sites = null;
-        LC_RaceDataMgr.Instance1?.Forget();
     }
 }

@@ -2,24 +2,22 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>Lets the escape key press the button that closes a panel, while that panel is the last one shown.</summary>
+/// <summary>
+/// Marks the button that leads back from a page. The escape key presses it where a finger could, so a page in front
+/// keeps the key from those beneath it, also while its own way back is hidden.
+/// </summary>
 public sealed class Escape : Component
 {
     [Stored(Required = true)]
     public Button? Button { get; set; }
 
-    protected override void OnShown() => Input.Back.Add(Press);
+    protected override void OnShown() => Input.Back.Add(Press, () => ShowTip.Inst is { IsOpen: true } || Button!.Object.IsInReach);
 
     protected override void OnHidden() => Input.Back.Remove(Press);
 
-    /// <summary>A wait, a message or a question lies before every panel; the question goes without an answer.</summary>
     private void Press()
     {
-        if (ShowTip.Inst is { IsAsking: true } tips)
-            tips.HidePanelGetResult();
-        else if (ShowTip.Inst?.OpenMessage is { } message)
-            message.Yes!.Click();
-        else if (ShowTip.Inst is not { IsWaiting: true })
-            Button!.Click();
+        if (ShowTip.Inst?.TakeBackKey() != true)
+            Button!.Object.Tap();
     }
 }

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -6,11 +7,14 @@ namespace Tests.App;
 /// <summary>What the home page checks of account and device, and the ways to log in from it.</summary>
 public sealed class HomeAccountTest : HomePageTest
 {
+    private const string LostAccount = "WorldsManager/MainQuitTip(Clone)";
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
-    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows.</summary>
-    [Fact]
-    public void ParentsLogInFromTheHomePage()
+    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation.</summary>
+    [Theory]
+    [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
+    [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
+    public void ParentsLogInFromTheHomePage(string phone, string label, string text)
     {
         Open();
         BeginAsNewChild();
@@ -23,8 +27,8 @@ public sealed class HomeAccountTest : HomePageTest
         Assert.False(Queue.brakeMessage);
 
         Tap($"{Page}/btn_userinfo");
-        LogInAs("10000000004");
-        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+        LogInAs(phone);
+        WaitFor(() => Read($"{Page}/{label}") == text);
         Assert.False(Queue.brakeMessage);
     }
 
@@ -70,20 +74,37 @@ public sealed class HomeAccountTest : HomePageTest
     [Fact]
     public void AnAccountWithoutAWayToLogInIsLeftForAnother()
     {
-        const string tip = "WorldsManager/MainQuitTip(Clone)";
         EnterAs("10000000001");
         ComeHomeTo(static home => home["user_info"]!["phone"] = "");
         Reload();
         School.Faults.Clear();
         Photograph("home-lost-account");
-        Assert.Equal("家长指南", Read($"{tip}/CopyWechat/Text"));
-        Tap($"{tip}/CopyWechat");
+        Assert.Equal("家长指南", Read($"{LostAccount}/CopyWechat/Text"));
+        Tap($"{LostAccount}/CopyWechat");
         Wait(2);
-        Tap($"{tip}/Button");
+        Tap($"{LostAccount}/Button");
         LogInAs("10000000006");
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "0元免费课");
-        Assert.False(Sees(tip));
+        Assert.False(Sees(LostAccount));
         Assert.True(Sees($"{Page}/btn_userinfo/Iconmask/Girl"));
+    }
+
+    public static TheoryData<Fault> LostAnswers => new(
+        new Fault { Status = 500 },
+        new Fault { CutAfter = 30 },
+        new Fault { Body = """{"code":200,"data":{}}""" });
+
+    [Theory]
+    [MemberData(nameof(LostAnswers))]
+    public void ALostAnswerIsNoLostAccount(Fault fault)
+    {
+        EnterAs("10000000001");
+        School.Faults["/api/users/*"] = fault;
+        Visit.StartAgain("LoadingPage");
+        WaitFor(Page);
+        Wait(2);
+        Assert.False(Sees(LostAccount));
+        Assert.Equal("10000000001", Global.userInfo.Phone);
     }
 
     [Theory]

@@ -59,6 +59,23 @@ public sealed class ChapterTestTest : LessonsTest
     [InlineData(86400, "1天")]
     public void TimeIsWrittenInItsUnits(int seconds, string text) => Assert.Equal(text, TestPartsPager.TimeText(seconds));
 
+    /// <summary>What the child hears and reads before it leaves comes true.</summary>
+    [Fact]
+    public void ATestThatWasLeftBeginsAnew()
+    {
+        const string question = "UIMenuControl/BackPanel";
+        OpenTest();
+        Tap($"{Test}/Panel0/Button_Begin");
+        SolvePart("TestFive_1");
+        WaitFor(() => Scenes.Active.Name == "TestFive_2");
+        MyTurn();
+        Tap("UIMenuControl/Btn_Back");
+        Assert.Equal(("现在离开，下次测评从头做。", "voice/UIMenuControl/leaveTest"), (Read($"{question}/Image/Content"), Heard.Single(static clip => clip.IsSpeech).Name));
+        Tap($"{question}/Image/Btn_Ok");
+        Tap($"{Test}/Panel0/Button_Begin");
+        WaitFor(() => Scenes.Active.Name == "TestFive_1");
+    }
+
     private void OpenTest(Fault? fault = null, ScreenShape shape = ScreenShape.Wide)
     {
         EnterAs("10000000001", shape);

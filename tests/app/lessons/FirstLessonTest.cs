@@ -69,8 +69,9 @@ public sealed class FirstLessonTest : ExerciseTest
         Answer("7");
         Wait(1);
         Tap($"{Ducks}/2");
+        Tap("UIMenuControl/NumKeyboard/7");
         for (var impatience = 0; impatience < 10; impatience++)
-            Hud.Btn_Submit.Click();
+            TapAt(Hud.Btn_Submit.Object.ScreenAt);
         Photograph("exercise-wrong");
         Answer("");
         foreach (var answer in new[] { "8", "3", "2" })

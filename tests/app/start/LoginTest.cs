@@ -1,5 +1,6 @@
 using School;
 using Stage;
+using Tests.Zuzu.Park;
 using Zuzu;
 
 namespace Tests.App;
@@ -9,6 +10,35 @@ public sealed class LoginTest : HomePageTest, ISignIn
 {
     private const string AtStart = "LoadingPage/LoginPager";
     private const string Passwords = Login + "/btn_password/PasswordEditPanel1";
+
+    /// <summary>Tests log a sample child in without a tap: that may not do more than the app does for a family.</summary>
+    [Fact]
+    public void ALoginByTapsLeavesAllThatTestsSetAtOnce()
+    {
+        const string phone = "10000000001";
+        Open();
+        BeginAsNewChild();
+        HearOut();
+        Tap($"{Page}/btn_userinfo");
+        LogInAs(phone);
+        WaitFor(() => !Sees(Login));
+        HearOut();
+        Tap($"{Page}/Btn_Game");
+        WaitFor(ParkTest.Gate);
+        var tapped = Known();
+
+        EnterAs(phone);
+        HearOut();
+        Assert.Equal(Known(), tapped);
+
+        static string[] Known() =>
+        [
+            $"consent {ZuzuApp.Preferences.Int("agreement_Tip")}, park {PreferencesFactory.GetInt("lc.pkh")}",
+            .. from about in typeof(MainUserInfo).GetProperties()
+               let value = $"{about.GetValue(Global.userInfo)}"
+               select $"{about.Name} {(about.Name is "UID" or "ParkourToken" or "Create_Time" ? value != "" : value)}",
+        ];
+    }
 
     [Fact]
     public void PasswordsAreNeitherShownNorLeftBehind()

@@ -7,6 +7,7 @@ namespace Tests.App;
 public sealed class SurvivalTest : StartingTest
 {
     private const int NoCode = 0;
+    private const string Tables = "androidconfig";
     private static readonly string[] UserFiles = ["__data", "__data.unsent", "preferences.json"];
 
     /// <summary>What happens, and what the child sees: the home page, or a code; "keep waiting" leads on once the fault is gone.</summary>
@@ -34,8 +35,17 @@ public sealed class SurvivalTest : StartingTest
         ["it stopped before it renamed the file"] = (static test => test.LeaveUnfinished(static whole => whole), NoCode),
         ["it stopped right after that"] = (static test => test.Delete("*.good"), NoCode),
 
+        ["the child's files are lost, and their copies are left"] = (static test => Array.ForEach(UserFiles, test.Delete), NoCode),
         ["the child's data is damaged"] = (static test => test.Write("__data", "{\"stars\":\"9"), NoCode),
         ["so is its copy"] = (static test => test.Write("__data*", "\0\0\0\0"), NoCode),
+
+        ["the tables are damaged"] = (static test => test.DamageContent(Tables), NoCode),
+        ["they are, and no new ones come"] = (static test =>
+        {
+            test.Fail("/newreconline/*", new() { Status = 500 });
+            test.DamageContent(Tables);
+        }, NoCode),
+        ["all bundles are damaged"] = (static test => test.DamageContent("*versions*"), NoCode),
 
         ["the school's data is deleted"] = (static test => test.DamageSchool("school.db*", File.Delete), NoCode),
         ["only its copy is left"] = (static test => test.DamageSchool("school.db", File.Delete), NoCode),
@@ -176,6 +186,9 @@ public sealed class SurvivalTest : StartingTest
         WaitFor(() => sent);
         PreferencesFactory.Save();
     }
+
+    private void DamageContent(string files) =>
+        Array.ForEach(Directory.GetFiles(Folder, files, SearchOption.AllDirectories), Overwrite);
 
     private void DamageSchool(string files, Action<string> damage)
     {

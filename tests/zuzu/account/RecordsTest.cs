@@ -25,15 +25,19 @@ public sealed class RecordsTest : SmallSchoolTest
     }
 
     [Fact]
-    public async Task AnswersOfOneChildAreNotSentForAnother()
+    public async Task AnswersOfOneChildAreNotSentForAnotherButWaitForIt()
     {
         Note("before there was an account");
-        await Join();
+        var first = await Join();
         Note("1");
         Assert.Equal(["before there was an account", "1"], Waiting());
         await Join();
         Note("2");
         Assert.Equal(["2"], Waiting());
+        StartApp(stopped: true);
+        Become(first);
+        Note("3");
+        Assert.Equal(["before there was an account", "1", "3"], Waiting());
     }
 
     [Fact]

@@ -54,6 +54,13 @@ public sealed class HelpersTest : IDisposable
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("a\0b")]
+    [InlineData("/")]
+    public void AFileThatCannotBeReadOrWrittenIsAnAnswer(string path) =>
+        Assert.Equal(("", -1), (Func_FileHelper.ReadingTextFromFile(path), Func_FileHelper.WrittingText2File(path, "x")));
+
+    [Theory]
     [InlineData(1, 1, 45)]
     [InlineData(-1, 1, 135)]
     [InlineData(-1, 0, 180)]

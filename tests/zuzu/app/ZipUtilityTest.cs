@@ -12,6 +12,7 @@ public sealed class ZipUtilityTest : IDisposable
     [InlineData("x/y.txt", false, "")]
     [InlineData("a.txt ../z.txt b.txt", false, "a.txt")]
     [InlineData("/z.txt", false, "")]
+    [InlineData("a.txt b\0.txt", false, "a.txt")]
     public void Unpacks_into_the_folder_and_nowhere_else(string entries, bool whole, string files)
     {
         var (archive, target) = (Path.Combine(home, "archive"), Path.Combine(home, "target"));

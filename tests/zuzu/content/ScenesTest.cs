@@ -22,27 +22,43 @@ public sealed class ScenesTest : ContentTest
 
         Assert.Equal(end, App.Engine.Scenes.Active.Name);
         Assert.NotNull(App.Engine.Scenes.Find($"In {end}"));
-        Assert.Equal(tip, App.Engine.Scenes.FindPath("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text")?.Get<Label>()!.Text ?? "");
+        Assert.Equal(tip, Tip);
         Assert.Null(LoadingScene.Inst);
         Assert.Equal(end != scene, GlobalFunManager.isPartToWorld);
     }
 
-    [Theory]
-    [InlineData("not a zip")]
-    [InlineData("<Scene name=\"Two_A\"><Nobody/></Scene>")]
-    public void A_broken_lesson_is_thrown_away_and_the_child_goes_back(string contents)
+    [Fact]
+    public void A_broken_lesson_is_thrown_away_and_the_child_goes_back()
     {
-        Write("base/scenes/Two_A.xml", contents);
+        Write("base/scenes/Two_A.xml", "<Scene name=\"Two_A\"><Nobody/></Scene>");
         Build();
         Download("two_a");
-        if (contents == "not a zip")
-            SafeFile.Write(Path.Combine(Data, Cached.Single(IsLesson)), contents);
 
         Go("Two_A");
 
         Assert.Equal("MainPage", App.Engine.Scenes.Active.Name);
         Assert.DoesNotContain(Cached, file => IsLesson(file));
         Errors.RemoveAll(error => error is SceneFileException);
+    }
+
+    /// <summary>The damage may lie at the beginning, in what is packed, or in the archive's own list.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.3)]
+    [InlineData(0.6)]
+    [InlineData(0.8)]
+    public void A_damaged_lesson_counts_as_one_that_is_not_there(double place)
+    {
+        Download("two_a");
+        var file = Path.Combine(Data, Cached.Single(IsLesson));
+        var bytes = File.ReadAllBytes(file);
+        bytes.AsSpan((int)(bytes.Length * place), 60).Fill(0x5A);
+        File.WriteAllBytes(file, bytes);
+
+        Go("Two_A");
+
+        Assert.Equal(("MainPage", "下一集还没有下载,先下载才能看哟!"), (App.Engine.Scenes.Active.Name, Tip));
+        Assert.DoesNotContain(Cached, file => IsLesson(file));
     }
 
     [Fact]
@@ -112,6 +128,8 @@ public sealed class ScenesTest : ContentTest
             Start();
         }
     }
+
+    private string Tip => App.Engine.Scenes.FindPath("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text")?.Get<Label>()!.Text ?? "";
 
     private static bool IsLesson(string file) => file.StartsWith("two_a");
 

@@ -118,9 +118,7 @@ public sealed class BrowserTest : WebPageTest
         Touch("#back");
         Until(() => View == null, "the close");
 
-        ZuzuApp.Preferences.Set("device_code_Login", "");
-        Become("10000000006");
-        ComeHome();
+        HandOverTo("10000000006");
         Tap($"{Page}/GetFreeCourseTip(Clone)/Button");
         Await("inviter.innerText == '100****0001' && proof.hidden");
         Photograph("web-accept");

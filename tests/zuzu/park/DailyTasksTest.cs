@@ -100,9 +100,7 @@ public sealed class DailyTasksTest : RoundTest
         EnterHallAnonymously();
         Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Win, 2));
         School.Faults["/api/parkour/parkour_user_info/"] = new Fault { Status = 500 };
-        Ask("/login/index/mobilevalidate", new() { ["mobile"] = SampleChild });
-        var login = new Dictionary<string, object> { ["mobile"] = SampleChild, ["code"] = SchoolLines[^1][^6..] };
-        DataManager.Instance.SaveUserData(Ask("/login/index/mobilelogin", login)!, 0);
+        Become(SampleChild);
         Scenes.Load("LC_Hall");
         Wait(0.5);
         Assert.False(LC_TaskDataMgr.Get.CanGetReward());

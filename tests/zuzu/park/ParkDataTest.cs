@@ -91,12 +91,11 @@ public sealed class ParkDataTest : AppTest
     [Fact]
     public void AnotherChildInheritsNothing()
     {
-        Park.SelfInfo = new() { id = "1" };
+        Park.SelfInfo = new();
         Park.SetCharcterUnlock(3);
         Park.BestTable.Add(80);
-        Park.SelfInfo = new() { id = "1" };
-        Assert.Equal((true, 80), (Park.GetCharcterUnlock(3), Park.GetBest()));
-        Park.SelfInfo = new() { id = "2" };
+        Global.userInfo.UID = "2";
+        Assert.Null(Park.SelfInfo);
         Assert.Equal((true, false, 0), (Park.GetCharcterUnlock(0), Park.GetCharcterUnlock(3), Park.GetBest()));
     }
 

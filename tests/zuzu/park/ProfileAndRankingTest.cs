@@ -166,9 +166,8 @@ public sealed class ProfileAndRankingTest : ParkTest
         var (friend, name) = (Global.userInfo.UID, Store.SelfInfo!.name);
         LC_HttpMgr.Instance.UploadBestResult(60, true, null);
         Wait(0.3);
-        Ask("/login/index/mobilevalidate", new() { ["mobile"] = "13800000002" });
-        var login = new Dictionary<string, object> { ["mobile"] = "13800000002", ["code"] = SchoolLines[^1][^6..] };
-        DataManager.Instance.SaveUserData(Ask("/login/index/mobilelogin", login)!, 0);
+        Become("13800000002");
+        LC_GameHall.Instance.GetUserInfo(null);
         Wait(0.3);
         LC_HttpMgr.Instance.UploadBestResult(70, true, null);
         Wait(0.3);

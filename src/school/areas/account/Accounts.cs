@@ -65,6 +65,7 @@ sealed class Accounts(SchoolServer school) : Area(school)
     public string Create()
     {
         var user = $"{RandomNumberGenerator.GetInt32(1, 10)}{RandomNumberGenerator.GetString("0123456789", 17)}";
+        Store.MakeRoom("users", "id", "unused_accounts");
         Store.Run($"insert into users (id, created) values ({user}, {Now})");
         return user;
     }
@@ -82,9 +83,9 @@ sealed class Accounts(SchoolServer school) : Area(school)
     /// <summary>Notes that a device has signed up or logged in as this child, and gives it a token.</summary>
     public string Admit(string user, Call call)
     {
-        if (call.Text("device_id") is { Length: > 0 } device)
+        if (call.Device is { Length: > 0 } device)
             Store.Run($"""
-                insert into known_devices values ({user}, {device}, {call.Text("version")}, {call.Text("market")}, {Now})
+                insert into known_devices values ({user}, {device}, {call.Version}, {call.Market}, {Now})
                 on conflict do update set version = excluded.version, market = excluded.market, seen = excluded.seen
                 """);
         return NewToken(user);
@@ -98,7 +99,7 @@ sealed class Accounts(SchoolServer school) : Area(school)
         var key = School.Options.ApiKey;
         if (key == "" || !Same(call.Text("key"), key))
             throw new Refusal(403, "密钥不对");
-        if (!Knows(call.User, call.Text("device_id")))
+        if (!Knows(call.User, call.Device))
             throw new Refusal(403, "请在这台设备上重新登录");
         return new JsonObject { ["token"] = NewToken(call.User) };
     }
@@ -106,8 +107,8 @@ sealed class Accounts(SchoolServer school) : Area(school)
     private Answer MeetDevice(Call call)
     {
         Store.Run($"""
-            update known_devices set version = {call.Text("version")}, market = {call.Text("market")}, seen = {Now}
-            where user_id = {call.User} and device_id = {call.Text("device_id")}
+            update known_devices set version = {call.Version}, market = {call.Market}, seen = {Now}
+            where user_id = {call.User} and device_id = {call.Device}
             """);
         return Answer.Done;
     }

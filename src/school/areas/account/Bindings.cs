@@ -23,7 +23,7 @@ sealed class Bindings(SchoolServer school) : Area(school)
     public Answer BindPhone(Call call)
     {
         var (user, phone) = (call.Need("id"), call.Need("mobile"));
-        if (!Accounts.Knows(user, call.Text("device_id")))
+        if (!Accounts.Knows(user, call.Device))
             throw new Refusal(403, "请在登录过的设备上绑定手机");
         if (!School.Area<Logins>().Spend(phone, call.Text("code")))
             return Logins.WrongCode;

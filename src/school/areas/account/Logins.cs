@@ -105,7 +105,8 @@ sealed partial class Logins(SchoolServer school) : Area(school)
 
     private Answer Activate(Call call)
     {
-        Store.Run($"insert or ignore into activations values ({call.Text("device_id")}, {call.Text("market")}, {Now})");
+        Store.MakeRoom("activations", "device_id");
+        Store.Run($"insert or ignore into activations values ({call.Device}, {call.Market}, {Now})");
         return Answer.Done;
     }
 }

@@ -101,7 +101,7 @@ sealed class Profiles(SchoolServer school) : Area(school)
         if (!School.Area<Accounts>().Exists(user))
             throw Refusal.Unknown("这个账号");
         if (call.Text("password") is { Length: > 0 } password)
-            School.Area<Passwords>().Set(user, password, call.Text("device_id"));
+            School.Area<Passwords>().Set(user, password, call.Device);
         foreach (var (name, text) in call.Fields)
         {
             var field = name == "babyname" ? "baby_name" : name;

@@ -18,6 +18,11 @@ sealed class Home(SchoolServer school) : Area(school)
         create table packages (user_id text not null references users on delete cascade, lessons_id integer not null,
             type integer not null, since integer not null, primary key (user_id, lessons_id, type)) without rowid
         """,
+        // they have never seen this page, and so hold nothing of a child
+        $"""
+        create view unused_accounts as
+        select id, created as at from users where phone is null and id not in (select user_id from packages)
+        """,
     ];
 
     public override void Open(Doors doors) => doors.Api.Post("/api/home_page/", Who.Child, Reply);

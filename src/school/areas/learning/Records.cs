@@ -8,7 +8,6 @@ namespace School.Areas;
 /// <summary>What apps tell about themselves: how they are used, what was answered, and what went wrong.</summary>
 sealed class Records(SchoolServer school) : Area(school)
 {
-    // anybody may send an error report, so only the newest are kept, and of each only its beginning
     private const int MostErrors = 100;
     private const int LongestError = 20_000;
 
@@ -64,9 +63,10 @@ sealed class Records(SchoolServer school) : Area(school)
     private Answer Install(Call call)
     {
         var code = $"device-{RandomNumberGenerator.GetHexString(16, lowercase: true)}";
+        Store.MakeRoom("installations", "id");
         var id = Store.Number($"""
             insert into installations (device_code, device_id, version, market, at)
-            values ({code}, {call.Text("device_id")}, {call.Text("version")}, {call.Text("market")}, {Now}) returning id
+            values ({code}, {call.Device}, {call.Version}, {call.Market}, {Now}) returning id
             """);
         return new JsonObject { ["id"] = id, ["device_code"] = code };
     }
@@ -76,8 +76,9 @@ sealed class Records(SchoolServer school) : Area(school)
         foreach (var use in Rows(call.Json("user_operation_records")))
             Store.Run($"""
                 insert or ignore into uses
-                values ({Record(use, UseFields)}, (select id from users where id = {Call.TextOf(use, "user_id")}), {Now})
+                values ({Record(use, UseFields, Call.LongestName)}, (select id from users where id = {Call.TextOf(use, "user_id")}), {Now})
                 """);
+        Store.MakeRoom("uses", "record");
         return Answer.Done;
     }
 
@@ -93,13 +94,13 @@ sealed class Records(SchoolServer school) : Area(school)
 
     private Answer KeepError(Call call)
     {
+        Store.MakeRoom("errors", "id", most: MostErrors);
         var id = Store.Number($"""
             insert into errors (user_id, version, report, at)
-            values ((select id from users where id = {call.Text("user_id")}), substr({call.Text("version")}, 1, 40),
-                substr({call.Need("data")}, 1, {LongestError}), {Now})
+            values ((select id from users where id = {call.Text("user_id")}), {call.Version},
+                {Call.Brief(call.Need("data"), LongestError)}, {Now})
             returning id
             """);
-        Store.Run($"delete from errors where id <= {id - MostErrors}");
         return new JsonObject { ["id"] = id.ToString(CultureInfo.InvariantCulture) };
     }
 
@@ -108,11 +109,11 @@ sealed class Records(SchoolServer school) : Area(school)
             ? rows.EnumerateArray() : throw Refusal.Malformed("缺少记录");
 
     /// <summary>A record with the known fields only, as a JSON text.</summary>
-    private static string Record(JsonElement sent, string[] fields)
+    private static string Record(JsonElement sent, string[] fields, int longest = int.MaxValue)
     {
         var record = new JsonObject();
         foreach (var field in fields)
-            record[field] = Call.TextOf(sent, field);
+            record[field] = Call.Brief(Call.TextOf(sent, field), longest);
         return record.ToJsonString();
     }
 }

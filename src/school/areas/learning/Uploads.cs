@@ -119,7 +119,10 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
         var name = NameOf(key) ?? RandomNumberGenerator.GetHexString(32, lowercase: true);
         var unfinished = Path.Combine(Folder, $"{name}.part");
         using (var target = File.Create(unfinished))
+        {
             file.CopyTo(target);
+            target.Flush(flushToDisk: true);
+        }
         File.Move(unfinished, Path.Combine(Folder, name), overwrite: true);
         Store.Run($"insert into files values ({key}, {user}, {name}, {Now}) on conflict do update set at = excluded.at");
         return new JsonObject { ["key"] = key, ["fsiz"] = file.Length };

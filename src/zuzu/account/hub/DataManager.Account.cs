@@ -13,11 +13,7 @@ public partial class DataManager
     public void SaveUserData(JsonData data, int logintype)
     {
         var user = Global.userInfo;
-        var isFirstUser = user.UID == "" && data.Text("id") != "";
         user.UID = data.Text("id");
-        if (isFirstUser)
-            PreferencesFactory.DownLoadData(null);
-
         user.Sex = SexOf(data);
         user.ParkourToken = data.Text("token");
         user.Name = data.Text("baby_name");

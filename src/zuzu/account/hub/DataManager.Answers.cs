@@ -6,17 +6,29 @@ namespace Zuzu;
 /// <content>The answers log: what the child does in lessons and pages, for those who make them better.</content>
 public partial class DataManager
 {
-    private readonly Journal<AnswersData> answers = new("allAnswersDatas");
+    private readonly Journal<AnswersData> journal = new("allAnswersDatas");
 
     public static string LogPath => Path.Combine(ZuzuApp.Settings.DataFolder, "AnswersLog");
+
+    /// <summary>The server has the whole log.</summary>
+    internal bool AnswersAreSent => Answers.Records.Count == 0;
+
+    /// <summary>That of the child who is here.</summary>
+    private Journal<AnswersData> Answers
+    {
+        get
+        {
+            journal.Open(LogPath);
+            journal.BelongTo(Global.userInfo.UID);
+            return journal;
+        }
+    }
 
     /// <summary>Adds an entry to the log.</summary>
     public void SaveAnswersError(string levelnum, string testName, string value, AnswersType logtype)
     {
         var now = Clock.Now;
-        answers.Open(LogPath);
-        answers.BelongTo(Global.userInfo.UID);
-        answers.Add(new()
+        Answers.Add(new()
         {
             LogType = logtype,
             LevelNum = $"{CourseNumber}*{levelnum}",
@@ -35,10 +47,8 @@ public partial class DataManager
     public void PostUserLogNew()
     {
         UORMgr.Instance.PostUserLogNew();
-        answers.Open(LogPath);
-        answers.BelongTo(Global.userInfo.UID);
         if (MayPost)
-            answers.Upload((entries, answered) => Nimbo_WebRequest.Instance.Post(
+            Answers.Upload((entries, answered) => Nimbo_WebRequest.Instance.Post(
                 Http.uploadAnswersLog, Form(JsonData.Write(entries)), request => answered(request.Succeeded)));
     }
 

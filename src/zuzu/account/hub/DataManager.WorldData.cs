@@ -90,7 +90,7 @@ public partial class DataManager
         if (stream.Error == "" && File.Exists(SaveWorldDataPath))
         {
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            File.Move(SaveWorldDataPath, file, overwrite: true);
+            SafeFile.Finish(SaveWorldDataPath, file);
         }
         Unfinished.Discard(SaveWorldDataPath);
     }
@@ -111,11 +111,8 @@ public partial class DataManager
 
     private bool ReadShippedWorlds()
     {
-        var bundle = Path.Combine(ZuzuApp.Settings.ShippedFolder, "Android", "world_data");
-        if (!File.Exists(bundle))
-            return false;
-        using var shelf = Shelf.Zip(bundle);
-        return shelf.Read("texts/world_data") is { } text && FillWorlds(System.Text.Encoding.UTF8.GetString(text));
+        using var shelf = PackedBundle.Open(Path.Combine(ZuzuApp.Settings.ShippedFolder, "Android", "world_data"));
+        return shelf?.Read("texts/world_data") is { } text && FillWorlds(System.Text.Encoding.UTF8.GetString(text));
     }
 
     private bool FillWorlds(string text)

@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The data hub: keeps the account's server side in step, and holds what the server says about words, lessons and people.</summary>
-public partial class DataManager : SingleFramework<DataManager>
+public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
 {
     private const int UploadEvery = 300;
 
@@ -42,11 +42,23 @@ public partial class DataManager : SingleFramework<DataManager>
     /// <summary>Sends the user's changed preferences to the server.</summary>
     public void PostUserProgress() => PreferencesFactory.UploadData(null, 0);
 
-    /// <summary>Another user has come: what was fetched for the one before is forgotten, and a new token asked for.</summary>
-    internal void BeginUser()
+    public void ForgetChild()
     {
         home_course_data = get_course_info = null;
+        (LearnPaceData, User_LearnData) = (null, null);
+        (Global.zuzuScore, Global.totalScore, Global.shareScore) = (0, 0, 0);
+        Global.userInfo.report_create = Global.userInfo.exercise_read = "";
+    }
+
+    /// <summary>Fetches what the school has of a child who has just come, and sends it what was not sent the last time.</summary>
+    internal void FetchChild()
+    {
         GetParkourToken(0);
+        PreferencesFactory.DownLoadData(static isHere =>
+        {
+            if (isHere)
+                PreferencesFactory.UploadData(null);
+        });
     }
 
     public override void Init() => idfa = ReadDeviceId();

@@ -9,6 +9,9 @@ public sealed partial class DataHandle
     /// <summary>Changes that were sent and are not answered yet.</summary>
     private readonly List<Dictionary<string, string>> onTheirWay = [];
 
+    /// <summary>Who waits for the copy that is on its way, by the user whose it is.</summary>
+    private readonly Dictionary<string, Action<bool>?> awaited = [];
+
     /// <summary>The server's copy was taken over in this run.</summary>
     private bool fresh;
 
@@ -33,7 +36,7 @@ public sealed partial class DataHandle
             });
     }
 
-    /// <summary>Takes over the server's copy.</summary>
+    /// <summary>Takes over the server's copy. Whoever asks while it is on its way waits for the same one.</summary>
     /// <param name="result">Hears once whether it came.</param>
     public void DownLoadData(Action<bool>? result)
     {
@@ -43,6 +46,12 @@ public sealed partial class DataHandle
             result?.Invoke(false);
             return;
         }
+        if (awaited.ContainsKey(user))
+        {
+            awaited[user] += result;
+            return;
+        }
+        awaited[user] = result;
         var address = TestManager.UsesTestServer ? Http.serverUrl2 + "/user/data/getalldata" : Http.downloaddata;
         Post(address, new { user_id = user }, request =>
         {
@@ -54,7 +63,8 @@ public sealed partial class DataHandle
                 complete = fresh = true;
                 Save();
             }
-            result?.Invoke(taken);
+            awaited.Remove(user, out var heard);
+            heard?.Invoke(taken);
         });
     }
 
@@ -79,6 +89,8 @@ public sealed partial class DataHandle
             var accepted = request.Status == 200 && request.Code is "200" or "202";
             if (onTheirWay.Remove(changes))
                 Settle(changes, accepted, request.Data);
+            else if (accepted)
+                DiskTrouble.Try(() => files.Settle(user, changes));
             result?.Invoke(accepted);
         });
     }

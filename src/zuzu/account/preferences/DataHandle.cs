@@ -49,8 +49,13 @@ public sealed partial class DataHandle
     public void Save()
     {
         ZuzuApp.Preferences.Save();
-        if (UserId != "")
-            DiskTrouble.Try(() => files.Write(dictionary, new(UserId, complete, Unsent(), guessed)));
+        DiskTrouble.Try(() =>
+        {
+            if (UserId == "")
+                files.PutAway();
+            else
+                files.Write(dictionary, new(UserId, complete, Unsent(), guessed));
+        });
     }
 
     public bool HasKey(string key) => dictionary.ContainsKey(key);
@@ -65,9 +70,9 @@ public sealed partial class DataHandle
         if (dictionary.TryGetValue(key, out var old) && old == value)
             return;
         dictionary[key] = value;
-        newdictionary[key] = value;
-        if (!complete)
+        if (!complete && !newdictionary.ContainsKey(key))
             guessed.Add(key);
+        newdictionary[key] = value;
     }
 
     public int GetInt(string key, int defaultValue) =>

@@ -4,7 +4,7 @@ namespace Zuzu;
 
 /// <summary>
 /// The user's values on disk: all of them in one file, and beside it what the server has not accepted yet, with the id
-/// of the user that both belong to.
+/// of the user that both belong to. Of a user who has left, only the second one stays.
 /// </summary>
 internal sealed class UserFiles(string path, bool onlyLook = false)
 {
@@ -25,7 +25,10 @@ internal sealed class UserFiles(string path, bool onlyLook = false)
     {
         var known = ReadUnsent();
         if (known?.UserId != userId)
-            return ([], new Unsent(userId, false, [], []));
+        {
+            var left = Waiting(userId).Read(JsonData.Read<Unsent>) ?? new(userId, false, [], []);
+            return (new(left.Values), left with { Complete = false });
+        }
 
         var kept = all.Read(ParseValues);
         var values = kept ?? [];
@@ -39,11 +42,40 @@ internal sealed class UserFiles(string path, bool onlyLook = false)
     {
         owner ??= ReadUnsent()?.UserId;
         if (owner != fresh.UserId)
-            all.Delete();
+            PutAway();
         unsent.Write(JsonData.Write(fresh));
+        if (owner != fresh.UserId)
+            Waiting(fresh.UserId).Delete();
         owner = fresh.UserId;
         all.Write($"\uFEFF{JsonData.Write(values)}\n");
     }
+
+    /// <summary>Makes room for another user: what this one has not sent yet waits until it is back, and all else goes.</summary>
+    public void PutAway()
+    {
+        if (ReadUnsent() is { } left)
+            LetWait(left);
+        all.Delete();
+        unsent.Delete();
+        owner = null;
+    }
+
+    /// <summary>The server has accepted what a user had sent before it left.</summary>
+    public void Settle(string userId, Dictionary<string, string> accepted)
+    {
+        if (Waiting(userId).Read(JsonData.Read<Unsent>) is { } left)
+            LetWait(left with { Values = left.Values.Except(accepted).ToDictionary() });
+    }
+
+    private void LetWait(Unsent left)
+    {
+        if (left.Values.Count > 0)
+            Waiting(left.UserId).Write(JsonData.Write(left));
+        else
+            Waiting(left.UserId).Delete();
+    }
+
+    private KeptFile Waiting(string userId) => new(Belongings.Waiting(path, userId), onlyLook);
 
     private Unsent? ReadUnsent() => unsent.Read(JsonData.Read<Unsent>);
 

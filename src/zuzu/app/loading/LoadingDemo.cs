@@ -43,7 +43,7 @@ public sealed class LoadingDemo : Component
             if (SafePath.Below(SafePath.InData($"{Cache}/bundles"), bundle) is not { } file)
                 continue;
             yield return Fetch(ABManager.Instance.GetFileUpLoadPath + bundle, file);
-            if (ABManager.OpenFile(file) is not { } shelf)
+            if (PackedBundle.Open(file) is not { } shelf)
                 continue;
             Opened.Add(shelf);
             Library.Add(shelf);

@@ -75,10 +75,10 @@ public sealed partial class MainManager : SingleFramework<MainManager>
             "手机运行内存不足，为了提升您的使用体验，请退出其他应用再继续使用", null, OnOk, "内存警告", "我知道了", "不再提醒");
     }
 
-    /// <summary>The first press asks, a second one soon after it ends the app.</summary>
+    /// <summary>The first press asks, a second one soon after it ends the app; not while something lies over the home page.</summary>
     public void EixtDetectionNew()
     {
-        if (!levelNames.Contains(Scenes.Active.Name))
+        if (!levelNames.Contains(Scenes.Active.Name) || ShowTip.Inst?.TakeBackKey() == true || Scenes.First<MainPageUI>() is { Object.IsInReach: false })
             return;
         if (Clock.Time - firstPress <= SecondPress)
         {

@@ -15,7 +15,7 @@ internal static class Unfinished
     public static void Finish(string file, AbMd5Config bundle)
     {
         if (File.Exists(file) && Edition.OfFile(file) == bundle.AbVersion)
-            File.Move(file, Md5Manager.Instance.GetAbFullPath(bundle), overwrite: true);
+            SafeFile.Finish(file, Md5Manager.Instance.GetAbFullPath(bundle));
         Discard(file);
     }
 

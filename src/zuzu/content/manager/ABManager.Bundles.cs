@@ -60,19 +60,5 @@ public partial class ABManager
     }
 
     private static Shelf? OpenNewest(AbMd5Config bundle) =>
-        (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) ? null : OpenFile(Md5Manager.Instance.GetAbFullPath(bundle))) ?? OpenFile(ShippedFile(bundle));
-
-    /// <summary>Opens a packed bundle; null when it is not there or damaged.</summary>
-    internal static Shelf? OpenFile(string file)
-    {
-        try
-        {
-            return File.Exists(file) ? Shelf.Zip(file) : null;
-        }
-        catch (InvalidDataException error)
-        {
-            Log.Error($"{file} is damaged: {error.Message}");
-            return null;
-        }
-    }
+        PackedBundle.Open(Md5Manager.Instance.GetAbFullPath(bundle)) ?? PackedBundle.Open(ShippedFile(bundle));
 }

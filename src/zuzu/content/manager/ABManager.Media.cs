@@ -49,17 +49,17 @@ public partial class ABManager
         }), this);
 
     /// <summary>The picture that a bundle is; null when there is no such bundle.</summary>
-    public void LoadImage(string abname, Action<Art?> actionResult, SceneObject target) => Engine.Start(LoadBundleFile(abname, file =>
+    public void LoadImage(string abname, Action<Art?> actionResult, SceneObject target) => Engine.Start(LoadBundleFile(abname, ReadPicture, picture =>
     {
-        if (file != null)
-            HandOver(ReadPicture(file) ?? Art.Blank(), actionResult, target);
+        if (picture != null)
+            HandOver(picture, actionResult, target);
         else if (!target.Removed)
             actionResult(null);
-    }), this);
+    }, Art.Blank()), this);
 
     /// <summary>The sound that a bundle is; null when it cannot be had.</summary>
     public void LoadAudioClip(string abname, Action<Clip?> actionResult) =>
-        Engine.Start(LoadBundleFile(abname, file => actionResult(file == null ? null : ReadSound(file))), this);
+        Engine.Start(LoadBundleFile(abname, ReadSound, actionResult), this);
 
     private void LoadPicture(string asked, string kept, string address, Action<Art?> then, SceneObject target, Action? failed = null)
     {
@@ -103,7 +103,9 @@ public partial class ABManager
         then(file == null ? null : ReadSound(file));
     }
 
-    private static IEnumerator<Wait> LoadBundleFile(string abname, Action<string?> then)
+    /// <summary>The handler gets what was read, something else when that cannot be had, and null when there is no such bundle.</summary>
+    private static IEnumerator<Wait> LoadBundleFile<T>(string abname, Func<string, T?> read, Action<T?> then, T? otherwise = null)
+        where T : class
     {
         if (Md5Manager.Instance.GetAbMd5Config(abname) is not { } bundle)
         {
@@ -111,14 +113,17 @@ public partial class ABManager
             then(null);
             yield break;
         }
-        if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
+        var file = Md5Manager.Instance.GetAbFullPath(bundle);
+        var content = read(file);
+        if (content == null)
         {
             using var download = Fetch(bundle);
             yield return Wait.Until(() => download.Done);
             if (download.Error == "")
                 Md5Manager.Instance.Keep(bundle, bundle.AbVersion);
+            content = read(file);
         }
-        then(Md5Manager.Instance.GetAbFullPath(bundle));
+        then(content ?? otherwise);
     }
 
     /// <summary>The picture in a file; null when it is not there or none.</summary>

@@ -62,7 +62,7 @@ public partial class ABManager
             return;
         Tell(async?.Progress ?? GetProgress(), "加载内容文件中...");
         if (async == null && CheckasyncAbss())
-            Engine.Start(loadScene(), this);
+            LeadOn();
         else if (async != null && async != Scenes.Coming)
             ClearasyncAbs();
     }
@@ -122,11 +122,20 @@ public partial class ABManager
         GoBack();
     }
 
+    /// <summary>A bundle that turned out to be damaged is not on the device any more.</summary>
+    private void LeadOn()
+    {
+        if (asyncAbs.TrueForAll(static bundle => bundle.Shelf != null))
+            Engine.Start(loadScene(), this);
+        else
+            remindDown();
+    }
+
     private void OpenInBackground(string file)
     {
         var bundle = new SceneBundle();
         asyncAbs.Add(bundle);
-        Engine.Background(() => Task.FromResult(OpenFile(file)), shelf =>
+        Engine.Background(() => Task.FromResult(PackedBundle.Open(file)), shelf =>
         {
             (bundle.Shelf, bundle.IsDone) = (shelf, true);
             if (shelf != null && asyncAbs.Contains(bundle))

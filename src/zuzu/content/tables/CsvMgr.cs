@@ -29,7 +29,7 @@ public class CsvMgr : SingleFramework<CsvMgr>
     {
         bundlePath = path;
         Close();
-        if (configVersions == ZuzuApp.Preferences.Text(KeptVersion, "0") && TryOpen(Kept))
+        if (configVersions == ZuzuApp.Preferences.Text(KeptVersion, "0") && (configBundle = PackedBundle.Open(Kept)) != null)
             LoadOver();
         else
             Engine.Start(Fetch(configVersions), this);
@@ -71,23 +71,8 @@ public class CsvMgr : SingleFramework<CsvMgr>
 
     private void OpenLast()
     {
-        if (!TryOpen(Kept))
-            TryOpen(Shipped);
-    }
-
-    private bool TryOpen(string file)
-    {
         Close();
-        try
-        {
-            if (File.Exists(file))
-                configBundle = Shelf.Zip(file);
-        }
-        catch (InvalidDataException error)
-        {
-            Log.Error($"the configuration in {file} is damaged: {error.Message}");
-        }
-        return configBundle != null;
+        configBundle = PackedBundle.Open(Kept) ?? PackedBundle.Open(Shipped);
     }
 
     /// <summary>The versions come before the preload, because the bundles are looked up in them.</summary>

@@ -15,6 +15,10 @@ internal static class WrongCard
         Engine.Current.Motions.CompleteAll(card);
         card.Shake(10, 1);
         mark.InkTo(SKColors.White, 0.1).Ease(Easing.Linear).Legs(4)
-            .Then(static () => UIMenuControl.Inst?.UiMaskImageState(false, false, false));
+            .Then(static () =>
+            {
+                UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+                UIMenuControl.Inst?.PlayWrongAudioTip();
+            });
     }
 }

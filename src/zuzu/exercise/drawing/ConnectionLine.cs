@@ -50,6 +50,7 @@ public sealed class ConnectionLine : Component
             Engine.Motions.CompleteAll(each);
             each.Shake(10, 1);
         }
+        UIMenuControl.Inst?.PlayWrongAudioTip();
     }
 
     /// <summary>A glowing dot runs along the line, which turns green.</summary>

@@ -117,12 +117,21 @@ public sealed partial class UIMenuControl
     /// <summary>Goes from digit to digit of a number.</summary>
     public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(OverDigits(digits[index..]), isFirstGuide);
 
-    /// <summary>The answer is ready: the submit button beckons, and a new child hears what it is for.</summary>
+    /// <summary>
+    /// The answer is ready: the submit button beckons, and a new child hears what it is for. If that answer has been refused, the
+    /// mascot says again what to check.
+    /// </summary>
     public void PlayerGuideSubmitBtn()
     {
         var button = _Btn_Submit.Object;
         if (IsBeginSubmitGuide || !button.Showing)
             return;
+        if (wasSubmitted)
+        {
+            if (!IsMasked)
+                PlayWrongAudioTip();
+            return;
+        }
         IsBeginSubmitGuide = true;
         U.Log("UI提交按钮引导..." + button.Name);
         Engine.Motions.CompleteAll(button);
@@ -137,19 +146,7 @@ public sealed partial class UIMenuControl
             if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
                 yield break;
             exercise.isNewUIBtnCtrl = false;
-            if (TakeReminder() is not { } reminder)
-                yield break;
-            var speaker = AudioManager.Instance;
-            speaker.PlayAudio(reminder, AudioUIType.basics, 1);
-            try
-            {
-                yield return Wait.RealSeconds(reminder.Length);
-            }
-            finally
-            {
-                if (speaker.UIAudioSource.Clip == reminder)
-                    speaker.StopUIAudio();
-            }
+            yield return Wait.RealSeconds(SpeakReminder());
         }
     }
 
@@ -177,20 +174,21 @@ public sealed partial class UIMenuControl
         PlayerGuideSubmitBtn();
     }
 
-    /// <summary>What the submit button is for, as long as this device has not heard it often.</summary>
-    private static Clip? TakeReminder()
+    /// <summary>Says what the submit button is for, as long as this device has not heard it often; how long that takes.</summary>
+    private static double SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
-        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } reminder)
-            return null;
+        if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
+            return 0;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
-        return reminder;
+        AudioManager.Instance.PlayAudio(voice, AudioUIType.basics, 1);
+        return voice.Length;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
     private void EndGuides()
     {
-        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = false;
+        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = wasSubmitted = false;
         afterPointing = null;
         HideFinger();
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;

@@ -102,6 +102,7 @@ public sealed partial class UIMenuControl
             return;
         U.Log("InputName:   " + field.Object.Name);
         field.Write(key);
+        wasSubmitted = false;
         if (field.Text.Length >= field.Limit)
             inputNumbers.Live()?.AutoSelectFirstInput();
         CallBack_InputNumber.Raise();
@@ -120,6 +121,7 @@ public sealed partial class UIMenuControl
             task.SelectNextInputOnDelete();
         else
             CallBack_DeleteUnUseInput.Raise();
+        wasSubmitted = false;
         CallBack_Delete.Raise();
     }
 

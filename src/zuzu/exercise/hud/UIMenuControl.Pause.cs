@@ -13,6 +13,8 @@ public sealed partial class UIMenuControl
 
     [Child("Btn_ContinueGame")] private Button _Btn_ContinueGmae = null!;
     [Child("BackPanel")] private SceneObject _trans_BackPanel = null!;
+    [Child("BackPanel")] private Question leaving = null!;
+    [Child("BackPanel/Image/Content")] private Label whatIsLost = null!;
     [Child("BackPanel/Image/Btn_Cancle")] private Button _Btn_CancleQuit = null!;
     [Child("BackPanel/Image/Btn_Ok")] private Button _Btn_OkQuit = null!;
     [Child("BackPanel/Image/Btn_Close")] private Button _Btn_ClosePanel = null!;
@@ -37,7 +39,12 @@ public sealed partial class UIMenuControl
         _Btn_ContinueGmae.Object.Visible = false;
     }
 
-    public void OnBtnBackOnClick() => _trans_BackPanel.Visible = true;
+    public void OnBtnBackOnClick()
+    {
+        if (HomeCourseDataManger.Instance.IsTestChosen)
+            (whatIsLost.Text, leaving.Line) = ("现在离开，下次测评从头做。", Library.Clip("voice/UIMenuControl/leaveTest"));
+        _trans_BackPanel.Visible = true;
+    }
 
     /// <summary>Stays in the lesson.</summary>
     public void OnBtnOkQuitClick()
@@ -62,7 +69,6 @@ public sealed partial class UIMenuControl
         _Btn_CancleQuit.Clicked.Add(OnBtnOkQuitClick);
         _Btn_ClosePanel.Clicked.Add(OnBtnOkQuitClick);
         _Btn_OkQuit.Clicked.Add(OnBtnOkCancleQuitClick);
-        Engine.Input.Back.Add(OnBtnBackOnClick);
     }
 
     private void CountIdleTime()
@@ -82,7 +88,7 @@ public sealed partial class UIMenuControl
             return;
         if (exercise.isCanPause)
             noPlayAnyTime += Clock.Step;
-        if (!IsCanSubmitGuide && (noSubmitTime += Clock.Step) > submitGuideTime)
+        if (!IsCanSubmitGuide && !wasSubmitted && (noSubmitTime += Clock.Step) > submitGuideTime)
         {
             noSubmitTime = 0;
             IsCanSubmitGuide = true;

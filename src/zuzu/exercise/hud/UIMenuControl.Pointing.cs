@@ -8,6 +8,9 @@ public sealed partial class UIMenuControl
     private Routine? pointing;
     private Action? afterPointing;
 
+    /// <summary>What stands there has been submitted. Until the child touches it, the finger does not ask for that again.</summary>
+    private bool wasSubmitted;
+
     private bool IsPointing => afterPointing != null;
 
     /// <summary>Lets the finger point or tap, beginning at the help button.</summary>
@@ -15,6 +18,16 @@ public sealed partial class UIMenuControl
     {
         Point(null, Until(tour), HideFinger);
         return tour;
+    }
+
+    private void HearPress()
+    {
+        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked)
+            return;
+        EndPointing();
+        if (finger.Pressed is { } thing && thing.Above<UIMenuControl>() == null
+            && (thing.Hearer(PointerKind.Down) ?? thing.Hearer(PointerKind.Click) ?? thing.Hearer(PointerKind.Drag)) != null)
+            wasSubmitted = false;
     }
 
     /// <summary>The finger points or taps until it has shown all, or until the child presses something.</summary>

@@ -160,8 +160,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         if (!_playAudioTips.IsPlaying)
             EndTip();
-        if (Engine.Input.Primary.Phase == PointerPhase.Began && !IsMasked)
-            EndPointing();
+        HearPress();
         CountIdleTime();
     }
 
@@ -184,6 +183,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     private void OnBtnSubmitOnClick()
     {
         EndPointing();
+        wasSubmitted = true;
         CallBack_Submit.Raise();
     }
 }

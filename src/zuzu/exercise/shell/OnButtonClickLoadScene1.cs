@@ -26,7 +26,7 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
 
     protected override void OnCreated()
     {
-        if (GameManager.Instance?.Worlds.Selected is CustomWorld chosen && HomeCourseDataManger.Instance.worldisZJCP(chosen.id))
+        if (HomeCourseDataManger.Instance.IsTestChosen)
             MakeWayForChapterTest();
         if (SceneName != LastMenu)
             Object.Need<Group>().Opacity = 0;

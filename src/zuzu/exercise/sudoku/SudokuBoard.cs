@@ -90,7 +90,11 @@ public abstract class SudokuBoard<T> : SingleFrameworkWithTemplate<T> where T : 
                 Pulse(cell);
                 OnClash(square, row, column);
             }
-            Pulse(here.Cell).Then(() => entry.Text = "");
+            Pulse(here.Cell).Then(() =>
+            {
+                entry.Text = "";
+                UIMenuControl.Inst?.PlayWrongAudioTip();
+            });
         }
         else if (places.TrueForAll(static place => place.Cell.txtvalue.Text != ""))
         {

@@ -13,10 +13,20 @@ public sealed partial class MainPageUI
     /// <summary>Asks whether the account still knows this device; a new one is made known.</summary>
     public void checkLoginStatus()
     {
-        var code = ZuzuApp.Preferences.Text(DeviceCode);
+        var (user, code) = (Global.userInfo.UID, ZuzuApp.Preferences.Text(DeviceCode));
         Engine.Start(code == ""
-            ? ToolKit.PostHttp(Http.user_login_device, new() { ["user_id"] = Global.userInfo.UID }, KeepDevice, showTip: true)
-            : ToolKit.GetHttp(Http.user_login_device_select, devices => CheckDevice(devices, code), showTip: true), this);
+            ? ToolKit.PostHttp(Http.user_login_device, new() { ["user_id"] = user }, Heard, showTip: true)
+            : ToolKit.GetHttp(Http.user_login_device_select, Heard, showTip: true), this);
+
+        void Heard(WebRequest reply)
+        {
+            if (reply.Status is 0 or > 299 || reply.Data is not { } data || user != Global.userInfo.UID)
+                return;
+            if (code == "")
+                KeepDevice(data);
+            else if (data.IsArray && !data.Items.Any(device => device.Text("device_code") == code))
+                ShowTip.Instance.ShowPanelMessage("您的登录信息已经失效了，请重新登录", LogOut, "登录提示", "重新登录");
+        }
     }
 
     /// <summary>Tells parents whose account has lost every way to log in; true when it did.</summary>
@@ -30,15 +40,18 @@ public sealed partial class MainPageUI
         TeacherContact.Offer(tip.Find<Button>("CopyWechat")!, helper);
         tip.Find<Button>("Button")!.Clicked.Add(() =>
         {
-            // the record at hand is still that of the lost account
-            LogOut(() => PreferencesFactory.DownLoadData(_ => HCDataMgr.get_home_course_show(InitUI, isclear: true)));
+            LogOut();
             tip.Remove();
         });
         return true;
     }
 
     /// <summary>Shows the courses of the child who has just logged in.</summary>
-    internal void ShowAccount() => ShowMyClassList();
+    internal void ShowAccount()
+    {
+        ShowMyClassList();
+        _openPrivilege.Get<PrivilegeMgr>()!.ShowState();
+    }
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
     /// <param name="under">What the panel stands in, if not beside this page.</param>
@@ -51,41 +64,24 @@ public sealed partial class MainPageUI
         LoginPanel.Open(under ?? Object.Parent, static () => { }, leave: () => notices.ResetMessage(""));
     }
 
-    /// <summary>Forgets the account on this device, and has parents log in again.</summary>
-    private void LogOut(Action then)
+    /// <summary>Takes the child off this device, and has parents log in again.</summary>
+    private void LogOut()
     {
-        var user = Global.userInfo;
-        user.IsRegister = false;
-        user.UID = "";
-        user.unionid = "";
-        ZuzuApp.Preferences.DeleteAll();
-        PreferencesFactory.DeleteAll();
+        Global.userInfo.UID = "";
         LoginPanel.Open(Object.Parent, () =>
         {
             // whoever has come gets the notices from the first one on: the agreement, and then its grade
             var notices = WorldsManager.Instance;
             (notices.currindex, notices.MessageIsOver, notices.AllMessageIsOver) = (-1, false, false);
-            then();
+            checkLoginStatus();
+            InitUI();
         });
     }
 
-    private static void KeepDevice(WebRequest reply)
+    private static void KeepDevice(JsonData device)
     {
-        if (reply.Status is 0 or > 299 || reply.Data is not { } device)
-            return;
         ZuzuApp.Preferences.Set(DeviceCode, device.Text("device_code"));
         ZuzuApp.Preferences.Set("device_code_id_Login", device.Text("id"));
-    }
-
-    private void CheckDevice(WebRequest devices, string code)
-    {
-        if (devices.Status is 0 or > 299 || devices.Data is not { IsArray: true } list || list.Items.Any(device => device.Text("device_code") == code))
-            return;
-        ShowTip.Instance.ShowPanelMessage("您的登录信息已经失效了，请重新登录", () => LogOut(() =>
-        {
-            checkLoginStatus();
-            InitUI();
-        }), "登录提示", "重新登录");
     }
 
     /// <summary>Deletes scripts that are out of date; the next start fetches new ones.</summary>

@@ -27,7 +27,6 @@ public sealed class NewIntroPage : SingleFrameworkWithTemplate<NewIntroPage>
         base.Init();
         InitComment();
         AddScrollListener();
-        Engine.Input.Back.Add(hide);
     }
 
     /// <summary>Gathers the items and their motions.</summary>

@@ -29,7 +29,6 @@ public sealed class NewOverUI : EndPage<NewOverUI>
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
     private static bool IsFree => Course.curr_class_type == LessonEnd.FreeCourse;
-    private static bool IsTest => Course.worldisZJCP(LessonEnd.Lesson.id);
 
     public override void Init()
     {
@@ -50,7 +49,7 @@ public sealed class NewOverUI : EndPage<NewOverUI>
     /// <summary>Goes on to the summary; a chapter's test has none.</summary>
     public void OnBtnQuit()
     {
-        if (IsTest && !IsFree)
+        if (Course.IsTestChosen && !IsFree)
         {
             LessonEnd.ToChapter();
             return;
@@ -91,7 +90,7 @@ public sealed class NewOverUI : EndPage<NewOverUI>
     private void Close(CustomWorld lesson)
     {
         var isChallenge = Course.worldisGSW(lesson.id);
-        if (IsTest)
+        if (Course.IsTestChosen)
             OfferOnly("完成测试", LessonEnd.ToChapter);
         if (isChallenge)
         {
@@ -126,7 +125,7 @@ public sealed class NewOverUI : EndPage<NewOverUI>
     /// <summary>After a chapter's test no result is read aloud, only how to go on.</summary>
     private IEnumerator<Wait> Speak(int earned)
     {
-        if (!IsTest)
+        if (!Course.IsTestChosen)
         {
             yield return LessonEnd.Say(audio1);
             yield return LessonEnd.Say(earned);

@@ -34,9 +34,7 @@ public sealed class PrivilegeMgr : Component
             End();
             return true;
         }
-        ShowChances();
-        if (Invitation != null)
-            Text_C.Text = WaitingInvitation != null ? "好友赠课待查收" : "VIP专享特权";
+        ShowState();
         if (!GetFreeCourseTip() && !ShowFreeCourseTip() && !ShowFreeCourseTip1())
             End();
         return true;
@@ -92,7 +90,7 @@ public sealed class PrivilegeMgr : Component
     {
         Nimbo_Messager.Instance.AddListener<MainPageTipBeginMessage>(BeginTipMessage);
         Get<Button>()!.Clicked.Add(static () => PrivilegeViewUI.Instance.OpenWebviewWithRectobj());
-        ShowChances();
+        ShowState();
     }
 
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MainPageTipBeginMessage>(BeginTipMessage);
@@ -124,8 +122,10 @@ public sealed class PrivilegeMgr : Component
         notice.ScaleTo(0, ShrinkSeconds).Then(() => Dismiss(notice)).OwnedBy(this);
     }
 
-    private void ShowChances()
+    /// <summary>Says whether a friend's course waits for the child, and how many friends it can still invite.</summary>
+    internal void ShowState()
     {
+        Text_C.Text = WaitingInvitation != null ? "好友赠课待查收" : Invitation != null ? "VIP专享特权" : "邀请好友";
         var left = Home.privilege_invite_amount_left;
         badge.Object.Parent!.Visible = left >= 1 && left < Home.privilege_invite_amount_max;
         badge.Text = $"本月仅剩\n{left}次机会";

@@ -72,12 +72,6 @@ public sealed class RequestUserAuthorization : SingleFrameworkWithTemplate<Reque
         content.Object.Visible = true;
     }
 
-    protected override void OnShown() => Input.Back.Add(Leave);
-
-    protected override void OnHidden() => Input.Back.Remove(Leave);
-
-    private void Leave() => Close(null);
-
     private static (string Key, string Name) About(AuthorizationType type) => type switch
     {
         AuthorizationType.Microphono or AuthorizationType.Microphono_2 => ("MicrophonoAuthorization", "麦克风权限"),

@@ -89,10 +89,6 @@ public sealed class CutTextureTool : SingleFrameworkWithTemplate<CutTextureTool>
             Raw_Source.Object.Scale += new Vector2(step.Centimetres * pinchScaleFactor);
     }
 
-    protected override void OnShown() => Input.Back.Add(CancelCaptureImg);
-
-    protected override void OnHidden() => Input.Back.Remove(CancelCaptureImg);
-
     protected override void OnFrame()
     {
         drag.isClose = Input.Touches.Count > 1;

@@ -114,15 +114,10 @@ public sealed partial class WebCamTool : SingleFrameworkWithTemplate<WebCamTool>
 
     public void onBackBtn() => Close();
 
-    protected override void OnShown()
-    {
-        Input.Back.Add(onBackBtn);
-        OpenIfAllowed();
-    }
+    protected override void OnShown() => OpenIfAllowed();
 
     protected override void OnHidden()
     {
-        Input.Back.Remove(onBackBtn);
         activeCameraTexture?.Stop();
         Global.SetRequestedLandscapeOrientation();
     }

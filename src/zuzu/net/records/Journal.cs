@@ -22,32 +22,27 @@ internal sealed class Journal<T>(string listName) where T : class
         if (IsOpen)
             return;
         path = file;
-        if (!File.Exists(path))
-            return;
-        try
-        {
-            var text = File.ReadAllText(path);
-            var isWhole = JsonTool.IsJson(text, out var broken);
-            U.Log(isWhole ? "正确格式数据" : "错误格式数据");
-            if (!isWhole)
-                throw new InvalidDataException($"it is no JSON, from character {broken} on");
-            var kept = JsonData.Read<Dictionary<string, System.Text.Json.JsonElement>>(text)!;
-            Records.InsertRange(0, JsonData.Read<List<T>>(kept[listName].GetRawText())!);
-            Owner = kept["owner"].GetString()!;
-        }
-        catch (Exception error) when (error is not IOException)
-        {
-            Log.Error($"{path} is broken: {error.Message}");
-            File.Delete(path);
-        }
+        TakeUp(path);
     }
 
-    /// <summary>Begins anew when the records are about somebody else; those from before there was a user are about the first one.</summary>
-    public void BelongTo(string user)
+    /// <summary>
+    /// Goes on with the records about a child. Those about the one before wait until that child is back; those from before there was
+    /// anybody are about the first one.
+    /// </summary>
+    public void BelongTo(string child)
     {
-        if (Owner != "" && Owner != user)
+        if (Owner == child)
+            return;
+        if (Owner != "")
+        {
+            Save(Belongings.Waiting(path, Owner));
             Records.Clear();
-        Owner = user;
+        }
+        Owner = child;
+        var left = Belongings.Waiting(path, child);
+        TakeUp(left);
+        Save();
+        File.Delete(left);
     }
 
     public void Add(T record)
@@ -56,17 +51,16 @@ internal sealed class Journal<T>(string listName) where T : class
         Save();
     }
 
+    public void Clear()
+    {
+        Records.Clear();
+        Save();
+    }
+
     public void Save()
     {
-        if (!IsOpen)
-            return;
-        DiskTrouble.Try(() =>
-        {
-            if (Records.Count == 0)
-                File.Delete(path);
-            else
-                SafeFile.Write(path, JsonData.Write(new Dictionary<string, object> { [listName] = Records, ["owner"] = Owner }));
-        });
+        if (IsOpen)
+            Save(path);
     }
 
     /// <summary>Hands all records to an upload, unless one is under way. The upload says in the end whether the server took them.</summary>
@@ -84,5 +78,35 @@ internal sealed class Journal<T>(string listName) where T : class
             Records.RemoveAll(sent.Contains);
             Save();
         });
+    }
+
+    private void Save(string file) => DiskTrouble.Try(() =>
+    {
+        if (Records.Count == 0)
+            File.Delete(file);
+        else
+            SafeFile.Write(file, JsonData.Write(new Dictionary<string, object> { [listName] = Records, ["owner"] = Owner }));
+    });
+
+    private void TakeUp(string file)
+    {
+        if (!File.Exists(file))
+            return;
+        try
+        {
+            var text = File.ReadAllText(file);
+            var isWhole = JsonTool.IsJson(text, out var broken);
+            U.Log(isWhole ? "正确格式数据" : "错误格式数据");
+            if (!isWhole)
+                throw new InvalidDataException($"it is no JSON, from character {broken} on");
+            var kept = JsonData.Read<Dictionary<string, System.Text.Json.JsonElement>>(text)!;
+            Records.InsertRange(0, JsonData.Read<List<T>>(kept[listName].GetRawText())!);
+            Owner = kept["owner"].GetString()!;
+        }
+        catch (Exception error) when (error is not IOException)
+        {
+            Log.Error($"{file} is broken: {error.Message}");
+            File.Delete(file);
+        }
     }
 }

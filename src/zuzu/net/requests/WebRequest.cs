@@ -173,7 +173,7 @@ public sealed class WebRequest : IDisposable
                 await Copy(content, target.Write);
             if (accepts?.Invoke(unfinished) == false)
                 return false;
-            File.Move(unfinished, path, overwrite: true);
+            SafeFile.Finish(unfinished, path);
             return true;
         }
         finally

@@ -52,8 +52,7 @@ public sealed partial class ParentsAreaPage
         if (isQuit)
             return;
         isQuit = true;
-        DataManager.Instance.ForgetUser();
-        Engine.Quit();
+        DataManager.Instance.Leave();
     }
 
     /// <summary>Deletes the account without asking.</summary>
@@ -105,6 +104,8 @@ public sealed partial class ParentsAreaPage
                 yield break;
             }
             UORMgr.Instance.AddOperation(OperationId.loginOut);
+            DataManager.Instance.PostUserLogNew();
+            yield return Patiently(static () => DataManager.Instance.AnswersAreSent);
             if (ZuzuApp.Preferences.Text("device_code_id_Login") is { Length: > 0 } device)
             {
                 var address = Http.del_user_login_device.Replace("{0}", Uri.EscapeDataString(device));

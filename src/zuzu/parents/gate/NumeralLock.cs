@@ -81,17 +81,9 @@ public sealed class NumeralLock : Component
         SetTextNumber();
     }
 
-    protected override void OnShown()
-    {
-        Input.Select(null);
-        Input.Back.Add(Leave);
-    }
+    protected override void OnShown() => Input.Select(null);
 
-    protected override void OnHidden()
-    {
-        LetGo();
-        Input.Back.Remove(Leave);
-    }
+    protected override void OnHidden() => LetGo();
 
     private void Bind(SceneObject button, int index)
     {

@@ -75,7 +75,7 @@ public sealed partial class LC_GameHall
     /// <param name="LoginSuccessAction">Called once the record of who has logged in is here.</param>
     public void Login(Action? LoginSuccessAction) => LC_Login.Ask(LC_EffectCanvas.Instance.Object, () =>
     {
-        ShowKnownChild();
+        UpdateUI();
         Bus.TriggerMessage(new Msg_GetRankData());
         DataManager.Instance.GetZuzuLevelData(() =>
         {
@@ -158,17 +158,6 @@ public sealed partial class LC_GameHall
         foreach (var pair in progress?.Items ?? [])
             if (pair is { IsArray: true, Count: 2 })
                 table.Add([.. pair.Items.Select(static step => Client.GetJsonDataToInt(step))]);
-    }
-
-    /// <summary>What the store has of this child counts until the school answers; what it has of another is forgotten.</summary>
-    private void ShowKnownChild()
-    {
-        if (Park.SelfInfo is { } known && known.id != Global.userInfo.UID)
-        {
-            Park.SelfInfo = null;
-            LC_TaskDataMgr.Get.DoRefreshDataSource(null);
-        }
-        UpdateUI();
     }
 
     private void ShowInviter(string id, JsonData record)

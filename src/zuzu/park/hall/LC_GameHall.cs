@@ -55,7 +55,7 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
         BindEvents();
         MakeRanking();
         btn_invite.Visible = isUpdateOver;
-        ShowKnownChild();
+        UpdateUI();
         Engine.Start(InitUI(), this);
     }
 

@@ -5,7 +5,7 @@ using Table = System.Collections.Generic.Dictionary<string, object>;
 namespace Zuzu;
 
 /// <summary>Holds today's tasks from scene to scene, counts their progress and reports it to the school.</summary>
-public sealed class LC_TaskDataMgr : Component
+public sealed class LC_TaskDataMgr : Component, IChildsMemory
 {
     private const string Holder = "LC_TaskDataMgrTra";
 
@@ -25,8 +25,6 @@ public sealed class LC_TaskDataMgr : Component
 
     /// <summary>What has made progress since the last report.</summary>
     private readonly List<LC_TaskItemData> taskCompleteList = new(2);
-
-    private string child = "";
 
     /// <summary>The one manager. Before the first hall it knows no tasks, and what it is told counts for nothing.</summary>
     public static LC_TaskDataMgr Get =>
@@ -63,14 +61,17 @@ public sealed class LC_TaskDataMgr : Component
         _ => null,
     };
 
+    public void ForgetChild()
+    {
+        taskCompleteList.Clear();
+        DoRefreshDataSource(null);
+    }
+
     /// <summary>Takes the tasks from the child's record. An entry without a setting is passed over.</summary>
     public void DoRefreshDataSource(JsonData? jd)
     {
         if (LC_TopAmountBar.isSimpleShow())
             LC_TopAmountBar.Inst!.InitUI();
-        if (child != Global.userInfo.UID)
-            taskCompleteList.Clear();
-        child = Global.userInfo.UID;
         jd_task = jd?.Get("user_daily_game_task");
         var tasks = (jd_task?.Items ?? []).Select(Read).OfType<LC_TaskItemData>().Where(IsListed).ToList();
         taskList.Clear();

@@ -5,8 +5,8 @@ public sealed partial class LC_RaceDataMgr
 {
     private const int ReviewFailed = 1, ReviewPassed = 2;
 
-    /// <summary>Whose state this is, and of which season.</summary>
-    private (string Child, string Season) owner;
+    /// <summary>Of which season this state is.</summary>
+    private string season = "";
 
     /// <summary>When this changes, so do the rankings.</summary>
     private (RaceTimeLine Phase, int Level) RankedStage => (raceTimeLine, GetLastSimulationLevel());
@@ -15,10 +15,10 @@ public sealed partial class LC_RaceDataMgr
     public void DoRefreshDataSource(JsonData jd)
     {
         RaceReply.Check(jd);
-        if (owner != (Global.userInfo.UID, jd.Text("id")) && jd_race != null)
+        if (season != jd.Text("id") && jd_race != null)
             Forget();
         var before = RankedStage;
-        (owner, jd_race) = ((Global.userInfo.UID, jd.Text("id")), jd);
+        (season, jd_race) = (jd.Text("id"), jd);
         isRaceShow = jd.IsSet("is_show");
         Register_EndTime = jd.Time("phase_1_end_datetime");
         ReadContacts(jd);
@@ -35,6 +35,8 @@ public sealed partial class LC_RaceDataMgr
         U.Log($"race: {RegisterState}, {raceTimeLine}, booking {CanSelectTime}, sign-up until {Register_EndTime:yyyy-M-d dddd}");
         LC_RaceHall.Instance.RefreshUI();
     }
+
+    void IChildsMemory.ForgetChild() => Forget();
 
     /// <summary>Drops all that a reply may leave standing: it would block another child, or the next season.</summary>
     public void Forget()

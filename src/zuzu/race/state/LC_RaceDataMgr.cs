@@ -1,7 +1,7 @@
 namespace Zuzu;
 
 /// <summary>The season and the child's part in it, as the school told them last. All times are those of Beijing.</summary>
-public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>
+public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>, IChildsMemory
 {
     /// <summary>The training level that is always open.</summary>
     public const int FreeLevel = 4;

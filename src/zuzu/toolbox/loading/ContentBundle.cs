@@ -9,11 +9,14 @@ public sealed class ContentBundle : Shelf
     private readonly Dictionary<string, byte[]> files;
     private bool isKnown;
 
-    public ContentBundle(string name, byte[] packed)
+    /// <summary>Takes all from a packed bundle, which is closed.</summary>
+    public ContentBundle(Shelf packed)
     {
-        using var zip = Zip(name, packed);
-        (Name, Paths) = (name, zip.Paths);
-        files = Paths.ToDictionary(path => path, path => zip.Read(path)!);
+        using (packed)
+        {
+            (Name, Paths) = (packed.Name, packed.Paths);
+            files = Paths.ToDictionary(path => path, path => packed.Read(path)!);
+        }
     }
 
     public override string Name { get; }
@@ -25,7 +28,8 @@ public sealed class ContentBundle : Shelf
 
     private static Library Library => Engine.Current.Library;
 
-    public static ContentBundle FromFile(string file) => new(Path.GetFileName(file), File.ReadAllBytes(file));
+    public static ContentBundle FromFile(string file) =>
+        new(PackedBundle.Open(file) ?? throw new FileNotFoundException($"there is no bundle '{Path.GetFileName(file)}'"));
 
     public override byte[]? Read(string path) => files.GetValueOrDefault(path);
 

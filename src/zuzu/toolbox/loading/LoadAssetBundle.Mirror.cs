@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Stage;
 
 namespace Zuzu;
@@ -20,10 +19,10 @@ public sealed partial class LoadAssetBundle
         var manifestFile = FileIn(saveLocalPath, ManifestName);
         using var listing = new WebRequest(HttpMethod.Get, $"{AssetsHost}/{ManifestName}").Send();
         yield return Wait.Until(() => listing.Done);
-        if (listing.Error != "")
+        if (listing.Error != "" || PackedBundle.Open(ManifestName, listing.Bytes) is not { } manifest)
             throw new IOException("总依赖文件下载失败~~~\n");
 
-        var server = new AssetBundleManifest(new(ManifestName, listing.Bytes));
+        var server = new AssetBundleManifest(new(manifest));
         var local = LocalManifest(manifestFile);
         var names = server.InLoadingOrder(AssetName);
         foreach (var name in names)
@@ -34,8 +33,7 @@ public sealed partial class LoadAssetBundle
             yield return Wait.Until(() => request.Done);
             if (request.Error != "")
                 throw new IOException($"'{name}' did not come: {request.Error}");
-            // what is no bundle is refused here
-            Shelf.Zip(name, request.Bytes).Dispose();
+            (PackedBundle.Open(name, request.Bytes) ?? throw new IOException($"'{name}' came damaged")).Dispose();
             SaveAsset2LocalFile(saveLocalPath, name, request.Bytes, request.Bytes.Length);
         }
         DropOutdated(server, local, names, saveLocalPath);
@@ -56,19 +54,7 @@ public sealed partial class LoadAssetBundle
 
     public void DeleteFile(string path) => File.Delete(path);
 
-    /// <summary>A damaged one is as good as none.</summary>
-    private static AssetBundleManifest? LocalManifest(string file)
-    {
-        try
-        {
-            return File.Exists(file) ? ReadManifest(file) : null;
-        }
-        catch (Exception error) when (error is InvalidDataException or JsonException)
-        {
-            Log.Warning($"the manifest {Path.GetFileName(file)} is damaged: {error.Message}");
-            return null;
-        }
-    }
+    private static AssetBundleManifest? LocalManifest(string file) => PackedBundle.Open(file) is { } kept ? new(new(kept)) : null;
 
     /// <summary>The new manifest would vouch for old files of the bundles that were not asked for.</summary>
     private void DropOutdated(AssetBundleManifest server, AssetBundleManifest? local, List<string> fresh, string folder)

@@ -105,7 +105,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
         Obj_Tip.Visible = false;
         if (CurrMsg == Final && !HomeCourseDataManger.UserIsKnown)
         {
-            PreferencesFactory.DeleteAll();
+            Global.userInfo.UID = "";
             ZuzuApp.Preferences.DeleteAll();
         }
         Engine.Quit();

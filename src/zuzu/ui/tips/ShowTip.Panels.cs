@@ -18,6 +18,9 @@ public sealed partial class ShowTip
     public TipPanel? OpenMessage =>
         MaskBlock_BuyTip.Object.Visible ? MaskBlock_BuyTip : MaskBlock_Text.Object.Visible ? MaskBlock_Text : null;
 
+    /// <summary>One of both is open.</summary>
+    public bool IsOpen => IsAsking || OpenMessage != null;
+
     public override void Init()
     {
         MaskBlock_Text.Wire(btnKnow_OnClick);
@@ -42,6 +45,18 @@ public sealed partial class ShowTip
     }
 
     public void HidePanelGetResult() => MaskBlock_Result.Drop();
+
+    /// <summary>The back key takes note of a message, and puts a question away without an answer. False when there is neither.</summary>
+    public bool TakeBackKey()
+    {
+        if (!IsOpen)
+            return false;
+        if (IsAsking)
+            HidePanelGetResult();
+        else
+            OpenMessage!.Yes!.Click();
+        return true;
+    }
 
     /// <summary>Asks whether to go on with something that needs the network.</summary>
     public void ShowNetPanelGetResult(Action? OnClickYes, Action? OnClickNo, string title, string content) =>

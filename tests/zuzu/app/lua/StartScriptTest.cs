@@ -25,6 +25,7 @@ public sealed class StartScriptTest : ContentTest
         foreach (var bundle in new[] { Data, ZuzuApp.Settings.ShippedFolder }.SelectMany(Bundles))
         {
             using var archive = ZipFile.Open(bundle, ZipArchiveMode.Update);
+            archive.Comment = ""; // or it would pass for damaged
             using var script = new StreamWriter(archive.GetEntry("texts/NimboData")!.Open());
             script.Write(Repair);
         }

@@ -21,6 +21,7 @@ public sealed class TouchScenesTest : PartTest
         var line = point.Children[^1].Get<Line>()!;
         Assert.Equal((false, 0, true), (connection.IsRight, line.Count, stranger.At != home));
 
+        MyTurn();
         var outside = new Vector2(0, 40);
         Visit.Hand.Drag(point.ScreenAt - outside, Find($"{Targets}/0").ScreenAt + outside);
         Wait(2);

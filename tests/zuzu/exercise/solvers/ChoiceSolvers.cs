@@ -4,6 +4,12 @@ namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part3_1Solver : Solver<Canvas_Part3_1>
 {
+    protected override bool Err() => Child.Refused(() =>
+    {
+        foreach (var (place, row) in At("ToggleSelect/GameGroup").Children.Take(2).Index())
+            Child.Tap(row.Children.Where(static card => card.Visible).ElementAt(place));
+    });
+
     protected override void Solve()
     {
         var rows = At("ToggleSelect/GameGroup").Children;
@@ -19,12 +25,18 @@ public sealed class Canvas_Part3_1Solver : Solver<Canvas_Part3_1>
 
 public sealed class Canvas_Part7_5Solver : Solver<Canvas_Part7_5>
 {
+    protected override bool Err() => Child.Refused(() =>
+        Child.Tap(Exercise.Object.All<BtnBridgeInfo>().First(static bridge => !bridge.isRight).Object));
+
     protected override void Solve() =>
         Child.Tap(Exercise.Object.All<BtnBridgeInfo>().Single(static bridge => bridge.isRight).Object);
 }
 
 public sealed class ToggleSelect2Solver : Solver<ToggleSelect2>
 {
+    /// <summary>The first help has opened the window.</summary>
+    protected override bool Err() => Child.Refused(() => Child.Answer("1"));
+
     protected override void Solve()
     {
         var popup = At("PopupWindow");
@@ -41,18 +53,31 @@ public sealed class ToggleSelect2Solver : Solver<ToggleSelect2>
 
 public sealed class Canvas_Part8_1Solver : Solver<Canvas_Part8_1>
 {
+    protected override bool Err()
+    {
+        TakeYellow();
+        return Child.Refused(() => Child.Tap(At("greenFruit/1")));
+    }
+
     protected override void Solve()
+    {
+        TakeYellow();
+        Child.Tap(At("greenFruit/5"));
+    }
+
+    private void TakeYellow()
     {
         for (var fruit = 1; fruit <= 5; fruit++)
         {
             Child.Tap(At($"yellowFruit/{fruit}"));
             Child.Hand.Wait(0.3);
         }
-        Child.Tap(At("greenFruit/5"));
     }
 }
 
 public sealed class Canvas_Part8_2Solver : Solver<Canvas_Part8_2>
 {
+    protected override bool Err() => Child.Refused(() => Child.Tap(At("redFruit/1")));
+
     protected override void Solve() => Child.Tap(At("redFruit/3"));
 }

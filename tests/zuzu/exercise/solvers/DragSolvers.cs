@@ -6,6 +6,17 @@ namespace Tests.Zuzu.Exercise;
 /// <summary>Carries each piece to its grid, board after board; where lengths add up, to the first grid that has room.</summary>
 public abstract class DragSolver<T> : Solver<T> where T : Component
 {
+    /// <summary>Where lengths add up, one of two makes the other too much.</summary>
+    protected override bool Err() => Child.Refused(() =>
+    {
+        var board = Exercise.Object.All<DragManager>(hidden: false)[0];
+        var waiting = board.Find("Image_Wait")!.Children;
+        var elsewhere = board.Grids[(board.list_nowSceneDragSprites[^1].Grid_id + 1) % board.Grids.Count];
+        if (board.isLayout)
+            Child.Carry(waiting[0].Children[0], elsewhere);
+        Child.Carry(waiting[^1].Children[0], elsewhere);
+    });
+
     protected override void Solve()
     {
         foreach (var board in Exercise.Object.All<DragManager>())

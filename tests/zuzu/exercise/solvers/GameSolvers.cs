@@ -5,6 +5,8 @@ namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part2_1Solver : Solver<Canvas_Part2_1>
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         var board = At("Part_Drag").Get<DragManager>()!;
@@ -22,6 +24,15 @@ public sealed class Canvas_Part2_1Solver : Solver<Canvas_Part2_1>
 
 public sealed class Canvas_Part6_3Solver : Solver<Canvas_Part6_3>
 {
+    protected override bool Err() => Child.Refused(() =>
+    {
+        foreach (var plank in Exercise.Object.All<BridgeInfo>().OrderBy(static plank => plank.BridgeLength).Take(2))
+        {
+            Child.Carry(plank.Object, At("ClickPanel/Image_Grid"));
+            Child.Hand.Wait(0.2);
+        }
+    });
+
     protected override void Solve()
     {
         foreach (var plank in Exercise.Object.All<BridgeInfo>().OrderBy(static plank => plank.indexTarget))
@@ -35,6 +46,9 @@ public sealed class Canvas_Part6_3Solver : Solver<Canvas_Part6_3>
 /// <summary>Compares the two amounts itself, and so checks the answers that a scene has written down.</summary>
 public sealed class Canvas_part9_1Solver : Solver<Canvas_part9_1>
 {
+    protected override bool Err() => Child.Refused(() =>
+        Child.Tap(At("GameGroup/Emitter").Children[1 + (Amount("LeftStone") > Amount("RightStone") ? 1 : -1)]));
+
     protected override void Solve()
     {
         for (var left = Exercise.list_stoneItem.Count; left > 0; left--)
@@ -55,6 +69,12 @@ public sealed class Canvas_part9_1Solver : Solver<Canvas_part9_1>
 
 public abstract class LeafRaceSolver<T> : Solver<T> where T : LeafRace<T>, new()
 {
+    protected override bool Err()
+    {
+        Child.Hand.WaitFor(() => Exercise.RightLeaf != null);
+        return Child.Refused(() => Child.Tap(At("GamePanel/LeafBtnGroup/0")));
+    }
+
     protected override void Solve()
     {
         int[] leaves = [7, 2, 6, 8];

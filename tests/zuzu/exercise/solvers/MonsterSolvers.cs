@@ -6,6 +6,8 @@ namespace Tests.Zuzu.Exercise;
 /// <summary>For exercises whose pieces go from their piles to any free place.</summary>
 public abstract class LayingSolver<T> : Solver<T> where T : Component
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         Lay(At("DragPanel/AtWillDragPanel"));
@@ -43,6 +45,8 @@ public sealed class Canvas_Part6_monster_1Solver : LayingSolver<Canvas_Part6_mon
 
 public sealed class Canvas_part9_monster1Solver : Solver<Canvas_part9_monster1>
 {
+    protected override bool Err() => Child.Refused(() => Child.Answer("6781"));
+
     protected override void Solve()
     {
         Child.Answer("6789");
@@ -53,18 +57,31 @@ public sealed class Canvas_part9_monster1Solver : Solver<Canvas_part9_monster1>
 
 public sealed class Canvas_part9_monster2Solver : Solver<Canvas_part9_monster2>
 {
+    protected override bool Err() => Child.Refused(() => Child.Answer("9"));
+
     /// <summary>The first help has written an 8.</summary>
     protected override void Solve() => Child.Answer("12131415161");
 }
 
 public sealed class Canvas_part9_monster3Solver : Solver<Canvas_part9_monster3>
 {
+    protected override bool Err()
+    {
+        Pour();
+        return Child.Refused(() => Child.Answer("787"));
+    }
+
     protected override void Solve()
     {
-        foreach (var row in At("ImageBG_Pad/BottlePanel").Children)
-            Child.Tap(row.Children[0]);
+        Pour();
         Child.Answer("786");
         foreach (var sign in new[] { "Less", "Greater", "Less" })
             Child.Tap(At($"BtnPanel/{sign}"));
+    }
+
+    private void Pour()
+    {
+        foreach (var row in At("ImageBG_Pad/BottlePanel").Children)
+            Child.Tap(row.Children[0]);
     }
 }

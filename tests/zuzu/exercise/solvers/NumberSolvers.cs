@@ -9,6 +9,8 @@ public abstract class RowSolver<T> : Solver<T> where T : Component
     protected InputNumbers Panel => At("NumPanel").Get<InputNumbers>()!;
 
     protected override void Solve() => Child.Answer(Panel);
+
+    protected override bool Err() => Child.Refused(() => Child.AnswerWrongly(Panel.list_numberList[0]));
 }
 
 public sealed class Canvas_Part5_4Solver : RowSolver<Canvas_Part5_4>;
@@ -20,6 +22,13 @@ public sealed class Canvas_Part8_5Solver : RowSolver<Canvas_Part8_5>;
 
 public sealed class Canvas_Part3_2Solver : RowSolver<Canvas_Part3_2>
 {
+    protected override bool Err()
+    {
+        foreach (var animal in At("TapBtnPanel/Tap/ToggleGroup").Children.Take(3))
+            Child.Tap(animal);
+        return base.Err();
+    }
+
     protected override void Solve()
     {
         foreach (var round in Panel.list_numberList.Chunk(2))
@@ -44,6 +53,8 @@ public sealed class Canvas_Part3_3Solver : RowSolver<Canvas_Part3_3>
 
 public sealed class Canvas_Part5_6Solver : Solver<Canvas_Part5_6>
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         foreach (var (place, field) in At("NumPanel/InputGroup").Children.Index())
@@ -58,6 +69,8 @@ public sealed class Canvas_Part5_6Solver : Solver<Canvas_Part5_6>
 
 public sealed class FillingWithNumbersSolver : Solver<FillingWithNumbers>
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         foreach (var row in Exercise.list_numberList)

@@ -6,10 +6,14 @@ namespace Tests.Zuzu.Exercise;
 public sealed class Canvas_Part7_2Solver : Solver<Canvas_Part7_2>
 {
     protected override void Solve() => Child.Answer(Exercise.inputNumber);
+
+    protected override bool Err() => Child.Refused(() => Child.AnswerWrongly(Exercise.inputNumber.list_numberList[0]));
 }
 
 public sealed class Canvas_Part7_3Solver : Solver<Canvas_Part7_3>
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         var board = At("BtnManager").Get<BtnClickManager>()!;
@@ -22,6 +26,8 @@ public sealed class Canvas_Part7_3Solver : Solver<Canvas_Part7_3>
 
 public sealed class Canvas_Part7_3_oldSolver : Solver<Canvas_Part7_3_old>
 {
+    protected override bool Err() => Child.Refused(Child.Submit);
+
     protected override void Solve()
     {
         var numbers = At("DrawLineManager").Get<Part7_DrawLineManager>()!.strRightPath.Split('_');

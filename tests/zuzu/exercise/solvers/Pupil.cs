@@ -33,6 +33,14 @@ public sealed class Pupil(Hand hand)
 
     public void Submit() => Tap(Hud.Btn_Submit.Object);
 
+    /// <summary>Gives an answer that is refused; always true.</summary>
+    public bool Refused(Action answer)
+    {
+        MyTurn();
+        answer();
+        return true;
+    }
+
     /// <summary>Types digits, and submits if the exercise has a button for it.</summary>
     public void Answer(string digits)
     {
@@ -45,6 +53,13 @@ public sealed class Pupil(Hand hand)
 
     /// <summary>Answers a row of a number panel rightly.</summary>
     public void Answer(NeedNumbers row) => Answer(row.str_needNums.Replace("_", ""));
+
+    /// <summary>Answers a row of a number panel with one wrong digit, the last.</summary>
+    public void AnswerWrongly(NeedNumbers row)
+    {
+        var digits = row.str_needNums.Replace("_", "");
+        Answer(digits[..^1] + (digits[^1] == '9' ? '8' : '9'));
+    }
 
     /// <summary>Answers all rows of a number panel rightly.</summary>
     public void Answer(InputNumbers panel)

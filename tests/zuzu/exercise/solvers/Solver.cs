@@ -16,7 +16,17 @@ public abstract class Solver
         return true;
     }
 
+    /// <summary>Gives the first exercise on the screen an answer that it must refuse; false where there is none.</summary>
+    public static bool Err(Scenes scenes, Pupil child)
+    {
+        Component? exercise = null;
+        child.Hand.WaitFor(() => (exercise = scenes.All<Component>().FirstOrDefault(static each => each.Active && Of(each) != null)) != null);
+        return ((Solver)Activator.CreateInstance(Of(exercise!)!)!).Err(exercise!, child);
+    }
+
     protected abstract void Play(Component exercise, Pupil child);
+
+    protected abstract bool Err(Component exercise, Pupil child);
 
     private static Type? Of(Component exercise) =>
         typeof(Solver).Assembly.GetType($"{typeof(Solver).Namespace}.{exercise.GetType().Name}Solver");
@@ -31,6 +41,9 @@ public abstract class Solver<T> : Solver where T : Component
     /// <summary>Gives every answer of this one panel; what follows the last is waited for by the test.</summary>
     protected abstract void Solve();
 
+    /// <summary>Gives one answer that must be refused; false where nothing can be wrong, or where a wrong tap is only a try.</summary>
+    protected virtual bool Err() => false;
+
     /// <summary>An object below the exercise.</summary>
     protected SceneObject At(string path) => Exercise.Find(path) ?? throw new StuckException($"{Exercise.Object} has no '{path}'");
 
@@ -38,5 +51,11 @@ public abstract class Solver<T> : Solver where T : Component
     {
         (Exercise, Child) = ((T)exercise, child);
         Solve();
+    }
+
+    protected sealed override bool Err(Component exercise, Pupil child)
+    {
+        (Exercise, Child) = ((T)exercise, child);
+        return Err();
     }
 }

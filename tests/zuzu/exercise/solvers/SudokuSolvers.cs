@@ -1,3 +1,4 @@
+using System.Globalization;
 using Stage;
 using Zuzu;
 
@@ -9,6 +10,15 @@ namespace Tests.Zuzu.Exercise;
 /// </summary>
 public abstract class SudokuSolver<T> : Solver<T> where T : SudokuBoard<T>
 {
+    protected override bool Err() => Child.Refused(() =>
+    {
+        var cells = Exercise.GridTransform.All<NumberInput>();
+        var free = cells.First(IsFree);
+        var beside = cells.First(cell => !IsFree(cell) && cell.Object.Parent!.Parent == free.Object.Parent!.Parent);
+        Child.Tap(free.Object);
+        Child.Tap(Exercise.NumberSelect.Children[int.Parse(beside.txtvalue.Text, CultureInfo.InvariantCulture) - 1]);
+    });
+
     protected override void Solve()
     {
         Child.MyTurn();

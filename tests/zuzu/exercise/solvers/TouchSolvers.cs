@@ -5,6 +5,13 @@ namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part3_1_oldSolver : Solver<Canvas_Part3_1_old>
 {
+    protected override bool Err() => Child.Refused(() =>
+    {
+        var point = Exercise.ligatureManager.list_ConnectionLine[0];
+        var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;
+        Child.Carry(point.Object, targets[(point.index_targertLine + 1) % targets.Count]);
+    });
+
     protected override void Solve()
     {
         var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;

@@ -97,7 +97,7 @@ public static class Func_FileHelper
         {
             return work();
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
             U.LogWarning(error.Message);
             return otherwise;

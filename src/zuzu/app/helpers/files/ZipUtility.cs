@@ -25,7 +25,7 @@ public static class ZipUtility
                     Unpack(entry, target);
             return true;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error)
         {
             Log.Info($"UnZip Exception : {error.Message}");
             return false;

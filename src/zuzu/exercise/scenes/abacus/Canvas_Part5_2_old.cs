@@ -47,5 +47,6 @@ public sealed class Canvas_Part5_2_old : Exercise<Canvas_Part5_2_old>
     {
         GameSounds.Wrong();
         _Trans_ImageWindow.RimTo(red, 0.25).Then(() => _Trans_ImageWindow.Rim = calm);
+        Hud.PlayWrongAudioTip();
     }
 }

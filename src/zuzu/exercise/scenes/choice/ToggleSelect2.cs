@@ -130,6 +130,7 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
         wrongMark.Visible = true; yield return Wait.RealSeconds(BlinkSeconds);
         wrongMark.Visible = false;
         answer.Text = "";
+        Hud.PlayWrongAudioTip();
     }
 
     private void CompleteOneTask()

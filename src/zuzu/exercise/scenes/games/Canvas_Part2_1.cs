@@ -12,7 +12,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
     /// <summary>The clips of juice and cup, task by task.</summary>
     private static readonly string[] flavours = ["egg", "apple", "jinyuguo"];
 
-    /// <summary>Said when the child submits before all fruits are in, and before it has pushed a bead.</summary>
+    /// <summary>Said when the child submits before all fruits are in, and when the beads are wrong.</summary>
     public Clip? wrongClipTip;
     public Clip? wrongClipTip2;
     /// <summary>In a trial lesson, <see cref="CallBack_CompleteOneAnim"/> takes over after the first cup.</summary>
@@ -87,7 +87,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
         GameSounds.Wrong();
         Wrong($"第{_nowState + 1}题错误", $"{errorNumber}");
         Engine.Motions.CompleteAll(_numTipsGroup);
-        var advice = !_isCompleteMove ? wrongClipTip : errorNumber == 0 ? wrongClipTip2 : null;
+        var advice = _isCompleteMove ? wrongClipTip2 : wrongClipTip;
         var shown = _isCompleteMove ? BlinkNumber() : ShakeNumber();
         if (advice != null)
         {

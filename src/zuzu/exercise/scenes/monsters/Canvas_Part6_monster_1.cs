@@ -69,8 +69,15 @@ public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
         }
         Wrong($"题目{nowState + 1}摆放图形错误", Board.NowCompleteIndex.ToString(CultureInfo.InvariantCulture));
         flash?.Complete();
-        flash = Cover(frame.InkTo(wrongColor, 0.2).Ease(Easing.Linear).Legs(4));
+        flash = frame.InkTo(wrongColor, 0.2).Ease(Easing.Linear).Legs(4);
         Jeer();
+        WatchTimed(Advise());
+
+        IEnumerator<Wait> Advise()
+        {
+            yield return Wait.For(flash);
+            yield return Say(0);
+        }
     }
 
     private IEnumerator<Wait> CompleteOneTask()

@@ -67,7 +67,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         Cover(new Sequence(this)
             .Pause(Flicker).Call(() => Show(false))
             .Pause(Flicker).Call(() => Show(true))
-            .Pause(Flicker).Call(() => Show(false)));
+            .Pause(Flicker).Call(() => Show(false))).Then(Hud.PlayWrongAudioTip);
 
         void Show(bool seen) => Array.ForEach(lines, line => line.Visible = seen);
     }
@@ -91,9 +91,9 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         if (_nowCompleteState == 1)
             foreach (var (slot, second) in firstRow.Zip(slotBlinks))
                 tour.Insert(second, BlinkOf(slot));
+        var shown = Cover(tour, isFirstGuide);
         if (!isFirstGuide)
-            tour.Call(Hud.PlayerGuideSubmitBtn).Pause(1.22);
-        Cover(tour, isFirstGuide);
+            shown.Then(Hud.PlayerGuideSubmitBtn);
 
         static Motion BlinkOf(SceneObject tip) => tip.Need<Group>().FadeTo(0, 0.1).Ease(Easing.Linear).Legs(4);
     }

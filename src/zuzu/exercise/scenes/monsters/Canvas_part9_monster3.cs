@@ -139,11 +139,11 @@ public sealed class Canvas_part9_monster3 : Exercise<Canvas_part9_monster3>
         }
     }
 
-    private static void SetMarkBtnWrong(Label mark)
+    private void SetMarkBtnWrong(Label mark)
     {
         GameSounds.Wrong();
         Engine.Motions.Of(mark).ForEach(static flash => flash.Complete(callBack: false));
-        Cover(mark.InkTo(corlorTextWrong, 0.1).Ease(Easing.Linear).Legs(4).Then(() => mark.Text = ""));
+        Cover(mark.InkTo(corlorTextWrong, 0.1).Ease(Easing.Linear).Legs(4).Then(() => mark.Text = "")).Then(() => Tip(3));
     }
 
     private void OnGuideClick(bool isFirst)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using SkiaSharp;
 using Stage;
 
 namespace Zuzu;
@@ -9,11 +8,12 @@ namespace Zuzu;
 /// </summary>
 public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
 {
-    private static readonly SKColor wrong = new(255, 107, 107);
+    private const double Silence = 3;
+
     private static readonly Vector2 away = new(-1500, 0);
 
     [Child("TapBtnPanel/Tap/ToggleGroup")] private Toggle[] animals = null!;
-    [Child("TapBtnPanel/Tap/ToggleGroup")] private Picture ground = null!;
+    [Child("TapBtnPanel/Tap/ToggleGroup")] private Picture rings = null!;
     [Child("Trans_GuideTrans")] private SceneObject guideTargets = null!;
     [Child("NumPanel")] private InputNumbers numbers = null!;
 
@@ -21,6 +21,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
     private int _guideStep;
     private bool guideRuns;
     private SceneObject? leaver;
+    private Routine? leading;
 
     private int toggleSelectNum => animals.Count(static animal => animal.IsOn);
 
@@ -36,10 +37,31 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
     /// <summary>The numbers count only once the right number is awake.</summary>
     private void Submit()
     {
+        leading?.Stop();
         if (toggleSelectNum == nowStateNum)
             numbers.OnNumberOKClick(true);
-        else if (Engine.Motions.Of(ground).Count == 0)
-            ground.InkTo(wrong, 0.15).Legs(4);
+        else
+            leading = Engine.Start(LeadToAnimals(), this);
+    }
+
+    /// <summary>Rings show without a word what to touch. A child that only looks on hears the task again, and sees the finger do it.</summary>
+    private IEnumerator<Wait> LeadToAnimals()
+    {
+        Engine.Motions.CompleteAll(rings);
+        rings.FadeTo(1, 0.3).Legs(4); yield return Wait.Seconds(0.6);
+        numbers.IninListNumberInfo(numbers.Row);
+        for (var seconds = 0.0; seconds < Silence; seconds += Clock.Step)
+        {
+            yield return Wait.Frame;
+            if (Engine.Input.Primary.Held || Hud.IsMasked)
+                seconds = 0;
+        }
+        if (toggleSelectNum == nowStateNum)
+            yield break;
+        yield return Tip(numbers.Row);
+        var tooMany = toggleSelectNum > nowStateNum;
+        var toTap = animals.Where(animal => animal.IsOn == tooMany).Take(Math.Abs(toggleSelectNum - nowStateNum));
+        Hud.PlayerGuideMoveTarget(null, false, [.. toTap.Select(static animal => animal.Object)]);
     }
 
     private void BeginRow(int row)

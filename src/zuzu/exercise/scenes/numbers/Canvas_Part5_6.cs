@@ -52,5 +52,6 @@ public sealed class Canvas_Part5_6 : Exercise<Canvas_Part5_6>
             }
         yield return Wait.Seconds(4 * Flash);
         Array.ForEach(pair, static field => field.Text = "");
+        Hud.PlayWrongAudioTip();
     }
 }

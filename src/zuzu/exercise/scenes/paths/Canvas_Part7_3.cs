@@ -48,6 +48,15 @@ public sealed class Canvas_Part7_3 : PathBoard<Canvas_Part7_3>
     {
         Wrong($"12宫格第{TaskNumber}题选择路径错误");
         Walk(indexWrong);
+        if (indexWrong == BtnClickManager.NothingPressed)
+            Engine.Start(AdviseAfterWalk(), this);
+    }
+
+    /// <summary>Where nothing was pressed, the figure has no wrong cell to come back from.</summary>
+    private static IEnumerator<Wait> AdviseAfterWalk()
+    {
+        yield return Wait.Until(static () => !Hud.IsMasked);
+        Hud.PlayWrongAudioTip();
     }
 
     private void Walk(int indexWrong) =>

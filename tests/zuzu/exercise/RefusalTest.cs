@@ -1,0 +1,45 @@
+using System.Xml.Linq;
+using Stage;
+
+namespace Tests.Zuzu.Exercise;
+
+/// <summary>Every part of a lesson refuses an answer, and does not leave the child alone then.</summary>
+public sealed class RefusalTest : ExerciseTest
+{
+    private const string Help = "UIMenuControl/Btn_Help";
+
+    public static TheoryData<string> Parts =>
+    [
+        .. Directory.GetFiles(Path.Combine(Home, "content", "courses")).SelectMany(static file => XElement.Load(file).Descendants())
+            .Select(static part => (string?)part.Attribute("scene")).OfType<string>().Distinct()
+            .Where(static scene => !scene.EndsWith("_Summary", StringComparison.Ordinal)),
+    ];
+
+    /// <summary>A voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for.</summary>
+    [Theory]
+    [MemberData(nameof(Parts))]
+    public void ARefusedAnswerLeadsOn(string scene)
+    {
+        OpenInLesson(scene);
+        if (!Solver.Err(Scenes, Child))
+            return;
+        var isHelped = false;
+        LookOn(20);
+        Assert.True(isHelped);
+        if (!Sees(Help))
+            return;
+        MyTurn();
+        Tap(Help);
+        LookOn(5);
+
+        void LookOn(double seconds)
+        {
+            for (var end = Clock.RealTime + seconds; Clock.RealTime < end;)
+            {
+                Wait(0.1);
+                isHelped |= Heard.Any(static clip => clip.IsSpeech);
+                Assert.False(Hud.IsBeginSubmitGuide);
+            }
+        }
+    }
+}

@@ -12,14 +12,16 @@ public sealed partial class UIMenuControl
     [Child("RightAnswer")] private SceneObject rightAnswer = null!;
 
     /// <summary>A right answer stays in sight for a moment, while the next task already begins under it. It takes no presses.</summary>
-    public void PraiseAnswer(IReadOnlyList<Field> answer)
+    /// <param name="row">The whole of it as it stands, or the next task's signs would make it wrong.</param>
+    /// <param name="lastSlot">Where the tick comes.</param>
+    public void PraiseAnswer(SceneObject row, SceneObject lastSlot)
     {
         var seen = rightAnswer.Copy(Object);
-        foreach (var slot in answer)
-            slot.Object.Copy(slot.Object.Parent).PutUnder(seen, keepPlace: true);
         var tick = seen.Children[0];
-        tick.ScreenAt = answer[^1].Object.ScreenAt;
-        tick.SiblingIndex = answer.Count;
+        tick.ScreenAt = lastSlot.ScreenAt;
+        var copy = row.Copy(row.Parent);
+        copy.PutUnder(seen, keepPlace: true);
+        copy.SiblingIndex = 0;
         seen.Visible = true;
         new Sequence(seen).Pause(SecondsOfTick).Then(seen.Remove);
         _anim_zuzu_new.Play("cheer").Queue("idle", loop: true);

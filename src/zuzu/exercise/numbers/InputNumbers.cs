@@ -244,8 +244,8 @@ public sealed partial class InputNumbers : Component
     {
         U.Log("成功~~~");
         rowIsOpen = false;
-        if (!hasOwnPraise)
-            UIMenuControl.Instance.PraiseAnswer(List_nowNumberInfo1);
+        if (!hasOwnPraise && List_nowNumberInfo1 is [.., var last])
+            UIMenuControl.Instance.PraiseAnswer(_Trans_InputFieldGroup.Parent!, last.Object);
         if (Row + 1 < list_numberList.Count)
         {
             if (isAutoBeginNext)

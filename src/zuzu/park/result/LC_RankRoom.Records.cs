@@ -69,9 +69,6 @@ public sealed partial class LC_RankRoom
             ShowBest(Park.GetBest());
         CheckLexvel(isWin);
         Park.RoomProgressMgr?.SetProgressUnlock(isWin);
-        // who has lost meets the gentlest next, or a slow child would never come past a step
-        if (!isWin && Park.RoomProgressMgr is { } steps)
-            steps.SetAILevel(false, steps.GetCurrentProgress());
     }
 
     private void ShowBest(float seconds) => txt_best.Text = seconds > 0 ? $"{seconds}秒" : "还没有";

@@ -9,12 +9,16 @@ switch (words)
         return Build() ? 0 : 1;
     case ["look", .. var names] when names.Length > 0:
         return Build() && Show(names) ? 0 : 1;
+    case ["record", var model]:
+        return Run("run", "--project", Path.Combine("src", "recorder"), "-c", "Release", "--property:Speaks=true", "--", model);
     default:
         Console.WriteLine("""
             workshop build [--out build/content] [--app Start.dll]
                 makes the bundles out of content/; the app, if it is named, checks the scene files
             workshop look NAME... [--out build/content] [--to build/look.png]
                 builds, then draws pictures and puppets on one sheet. Names: ui/back, "ui/*", zuzu, zuzu:idle
+            workshop record MODEL
+                speaks each line that has no recording or another one; docs/sound.md says where the model can be had
             """);
         return 2;
 }
@@ -50,13 +54,13 @@ bool Build()
         & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();
 }
 
-bool IsReadable()
+bool IsReadable() => Option("--app", "") is not { Length: > 0 } app || Run(app, "--check", Path.Combine(Shelf(), "base")) == 0;
+
+int Run(params string[] command)
 {
-    if (Option("--app", "") is not { Length: > 0 } app)
-        return true;
-    using var check = Process.Start("dotnet", [app, "--check", Path.Combine(Shelf(), "base")]);
-    check.WaitForExit();
-    return check.ExitCode == 0;
+    using var program = Process.Start("dotnet", command);
+    program.WaitForExit();
+    return program.ExitCode;
 }
 
 bool Show(string[] names)

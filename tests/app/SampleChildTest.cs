@@ -73,6 +73,23 @@ public abstract class SampleChildTest : AppTest
         Tap($"{panel}/LoginPanel/btn_login");
     }
 
+    /// <summary>Holds back what is downloaded from now on, all of it or one file.</summary>
+    protected void HoldDownloads(string file = "/newreconline/*") => School.Faults[file] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+
+    /// <summary>Pauses a download that is held back, and lets the next one come. Here time goes on during a request.</summary>
+    protected void PauseDownload(string card)
+    {
+        var engine = Visit.App.Engine;
+        for (var frame = 0; frame < 40; frame++)
+            engine.Frame();
+        var button = Visit.Hand.FindSpot(Scenes.FindPath($"{card}/DownLoadingBtn/WaitBtn"))!.Value;
+        engine.Input.Down(1, button);
+        engine.Frame();
+        engine.Input.Up(1, button);
+        engine.Frame();
+        School.Faults.Clear();
+    }
+
     protected void ChooseCourse(string course)
     {
         Assert.NotEqual(course, Read($"{Page}/Top/Text_Name"));

@@ -95,7 +95,7 @@ public sealed class AccountsTest : SchoolTest
 
         for (var guess = 0; guess < 4; guess++)
             await Ask("/user/index/checkpassword", $"guess {guess}");
-        Assert.Equal(301, await Ask("/user/index/checkpassword", "digest"));
+        Assert.Equal(302, await Ask("/user/index/checkpassword", "digest"));
         School.Clock.MoveTo(School.Clock.Now.AddMinutes(11));
         Assert.Equal(200, await Ask("/user/index/checkpassword", "digest"));
     }

@@ -88,11 +88,16 @@ public sealed class SoundTest
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact(Skip = "lines still change; the build names those that wait for their recording")]
-    public void Every_line_is_recorded()
+    [Fact(Skip = "lines still change; until then the build names those that wait for their recording")]
+    public void Every_line_has_its_recording_and_every_recording_its_line()
     {
-        var silent = new Voices(new Sources(BuiltSchool.Content())).Silent;
-        Assert.True(silent.Count == 0,
-            $"Record these lines as docs/sound.md says, with `workshop record MODEL`:\n{string.Join('\n', silent.Select(line => $"{line.Key} {line.Value.Words}"))}");
+        var sources = new Sources(BuiltSchool.Content());
+        var lines = sources.In("lines", ".txt")
+            .SelectMany(list => Line.ReadList(File.ReadAllText(list.File)).Select(line => $"voice/{list.Name}/{line.Key}"));
+        var recordings = sources.In("sounds").Select(Voices.PathOf).Where(path => path.StartsWith("voice/"));
+        var problems = new Voices(sources).Silent.Select(line => $"{line.Key} {line.Value.Words}: record it with `workshop record` (docs/sound.md)")
+            .Concat(recordings.Except(lines).Select(path => $"{path}: no list has this line any more, so delete its recording"))
+            .ToList();
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
 }

@@ -28,7 +28,9 @@ sealed class RaceRankings(SchoolServer school) : Area(school)
     /// <summary>From 1; 0 for a child that is not in the ranking.</summary>
     public int PlaceOf(Entrant entrant, Phase race) => Ranked(entrant, entrant.Group, race, 0).PlaceOf(entrant.Id);
 
-    private bool IsKeptBack(Phase phase) => RaceResults.Counts(phase) && !School.Area<RaceResults>().IsOver(phase);
+    private bool IsKeptBack(Phase phase) => phase == Phase.Preliminary
+        ? Now < Season.Of(Now).PreliminaryRanking
+        : RaceResults.Counts(phase) && !School.Area<RaceResults>().IsOver(phase);
 
     /// <summary>A sample child is seen by nobody but itself.</summary>
     private Ranking<Row> Ranked(Entrant? viewer, int group, Phase phase, long questionType) => new(

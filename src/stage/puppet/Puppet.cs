@@ -12,7 +12,7 @@ public sealed class Puppet : Visual
     private readonly SKPaint paint = new();
     private string figureName = "";
     private string clip = "";
-    private string skin = "";
+    private string skin = "", clothes = "";
     private Figure? figure;
     private Pose pose = null!;
     private Pose earlier = null!;
@@ -69,6 +69,18 @@ public sealed class Puppet : Visual
         set
         {
             skin = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Another skin, worn over the first.</summary>
+    [Stored]
+    public string Clothes
+    {
+        get => clothes;
+        set
+        {
+            clothes = value;
             Changed();
         }
     }
@@ -184,11 +196,18 @@ public sealed class Puppet : Visual
     private int ShownArt(int part)
     {
         var art = pose.Shows[part];
-        if (skin != "" && figure!.Skins.TryGetValue(skin, out var worn) && art == figure.Parts[part].Art)
-            foreach (var (dressed, instead) in worn)
-                art = dressed == part ? instead : art;
+        if (art == figure!.Parts[part].Art)
+            art = Dress(part, Dress(part, art, skin), clothes);
         // an empty drawing is kept as a speck far outside the figure, up to which the window would be drawn anew
         return art >= 0 && figure!.Arts[art].Box is { Width: < 1, Height: < 1 } ? -1 : art;
+    }
+
+    private int Dress(int part, int art, string skinName)
+    {
+        if (skinName != "" && figure!.Skins.TryGetValue(skinName, out var worn))
+            foreach (var (dressed, instead) in worn)
+                art = dressed == part ? instead : art;
+        return art;
     }
 
     /// <summary>From the figure's drawing to this object's rectangle.</summary>

@@ -6,6 +6,7 @@ namespace Zuzu;
 public class NetTimeManager : SingleFramework<NetTimeManager>
 {
     private bool isFocus = true;
+    private DateTime today;
 
     public NetTimeManager() => isSetDontDestoryOnLoad = true;
 
@@ -39,8 +40,17 @@ public class NetTimeManager : SingleFramework<NetTimeManager>
     protected override void OnCreated()
     {
         NetTime = ToolKit.ConvertStringToDateTime(Clock.Now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
-        starttime = Clock.RealTime;
+        (starttime, today) = (Clock.RealTime, ToolKit.MarketDay);
         base.OnCreated();
+    }
+
+    /// <summary>An app that is left open overnight tells its pages of the new day.</summary>
+    protected override void OnFrame()
+    {
+        if (today == ToolKit.MarketDay)
+            return;
+        today = ToolKit.MarketDay;
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_NewDay());
     }
 
     /// <summary>Back at the app, the clock is set again; the start has its own way.</summary>

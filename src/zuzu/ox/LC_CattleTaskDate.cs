@@ -4,7 +4,8 @@ namespace Zuzu;
 public sealed class LC_CattleTaskDate(bool isOpenTask, int cattle, int cattleEnergy, int firecrackers, int sharesLeft)
 {
     private const string HasPrize = "IsHaveRankAward", HasClosed = "IsPlayCLoseRankAni";
-    private const string HasExplained = "IsNewRankStartAudioClip", ExplainedDay = "IsNewRankStartAudioClipTime";
+
+    private static readonly DayMark explained = new("IsNewRankStartAudioClip", "IsNewRankStartAudioClipTime");
 
     /// <summary>That of the child in the park; until its record has come, a closed festival.</summary>
     public static LC_CattleTaskDate Current
@@ -52,20 +53,8 @@ public sealed class LC_CattleTaskDate(bool isOpenTask, int cattle, int cattleEne
     /// <summary>The close of today's ranking has been shown.</summary>
     public bool IsCloseRank { get => Device.Int(HasClosed) == 1; set => Device.Set(HasClosed, value ? 1 : 0); }
 
-    /// <summary>Today's ranking has been announced. The first reading on a later day forgets that.</summary>
-    public bool IsPlayNewRankStartAudioClip
-    {
-        get
-        {
-            if (Device.Int(HasExplained) == 1 && Device.Int(ExplainedDay) < Global.Days)
-            {
-                Device.Set(HasExplained, 0);
-                Device.Set(ExplainedDay, Global.Days);
-            }
-            return Device.Int(HasExplained) == 1;
-        }
-        set => Device.Set(HasExplained, value ? 1 : 0);
-    }
+    /// <summary>Today's ranking has been announced.</summary>
+    public bool IsPlayNewRankStartAudioClip { get => explained.IsSet; set => explained.IsSet = value; }
 
     private static Stage.Preferences Device => ZuzuApp.Preferences;
 

@@ -17,6 +17,9 @@ public class LC_PlayerInfo
     /// <summary>0 to 4.</summary>
     public int character { get; set; }
 
+    /// <summary>What a rival wears instead of its character's shirt, so that no two look alike; "" for nothing else.</summary>
+    public string clothes { get; set; } = "";
+
     /// <summary>"-1" for the usual face, the number of a built-in one, or the path of a photo.</summary>
     public string headIcon { get; set; } = "";
 

@@ -26,7 +26,9 @@ public sealed partial class Parkour_SceneManager
 
     private void MakeRole(Model_Hero hero, LC_RoomSite seat)
     {
-        var figure = Racer.Make(hero.hero_sex, hero.hero_character, roles).Object;
+        var racer = Racer.Make(hero.hero_sex, hero.hero_character, roles);
+        racer.Figure.Clothes = seat.player_info!.clothes;
+        var figure = racer.Object;
         Parkour_Role role = hero.hero_Type == HeroType.Player
             ? ParkourGlobalData.nowPlayerCtrl = figure.Add<PlayerCtrl>()
             : figure.Add<AICtrl>();

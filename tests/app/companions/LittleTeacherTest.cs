@@ -24,6 +24,7 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
 
         Tap(Begin);
+        Tap($"{Teacher}/content/btn_end");
         Speak(12.3);
         Assert.Equal("13S", Read(Length));
         Tap($"{Teacher}/content/voice_file/Play");
@@ -33,6 +34,30 @@ public sealed class LittleTeacherTest : CompanionTest
         Microphone.Say(new float[3 * MicphoneTool.FREQUENCY]);
         Speak(0);
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
+    }
+
+    [Fact]
+    public void WhereThereIsNoMicrophoneNobodyIsToldToSpeakUp()
+    {
+        var usual = Settings;
+        Settings = settings => usual(settings) with { Microphone = null };
+        ComeToLesson();
+        OpenCard(2);
+        Tap(Begin);
+        Wait(0.6);
+        Assert.Equal(("录音失败", "voice/ImTeacherPager/unplugged"), (Tip, Pager.audioSource_teacher.Clip!.Name));
+    }
+
+    [Fact]
+    public void PraiseBelongsToTheTakeThatWasPraised()
+    {
+        const string mark = $"{Teacher}/content/btn_GT";
+        ComeToLesson(2);
+        OpenCard(2);
+        Assert.True(Sees(mark));
+        Tap(Begin);
+        Speak(3);
+        Assert.False(Sees(mark));
     }
 
     [Theory]

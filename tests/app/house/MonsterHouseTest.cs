@@ -98,8 +98,9 @@ public sealed class MonsterHouseTest : HouseTest
         Wait(2);
         Tap($"{door}/DownLoadBtn");
         WaitFor(static () => ShowTip.Instance.Object.All<Label>(hidden: false).Exists(label => label.Text == "下载需要0.1M"));
+        HoldDownloads();
         ShowTip.Instance.Object.All<TipPanel>(hidden: false)[0].Yes!.Click();
-        Get<Button>($"{door}/DownLoadingBtn/WaitBtn").Click();
+        PauseDownload(door);
         Wait(1);
         Photograph("house-paused");
         network = NetworkKind.None;
@@ -117,8 +118,10 @@ public sealed class MonsterHouseTest : HouseTest
         Settings = settings => settings with { Network = () => network };
         EnterAs("10000000001");
         EnterHouse();
-        Get<Button>($"{Door(1)}/DownLoadBtn").Click();
-        Get<Button>($"{Door(1)}/DownLoadingBtn/WaitBtn").Click();
+        HoldDownloads();
+        Tap($"{Door(1)}/DownLoadBtn");
+        PauseDownload(Door(1));
+        Wait(0.5);
         network = NetworkKind.Carrier;
         Tap($"{Door(1)}/DownLoadingBtn/GoOnBtn");
         Reply("检测当前网络状态切换为4G网络,是否继续当前下载任务?", "继续下载");
@@ -157,6 +160,7 @@ public sealed class MonsterHouseTest : HouseTest
 
         Get<MonsterDoorItem>(Door(1)).OnOpenDoorClick();
         Reply("网络开小差啦, 第1节怪兽屋没有下载成功, 正在为您重新下载", "好的");
+        Wait(0.5);
         Tap($"{Door(1)}/DelDownLoad");
         Reply("确认删除当前怪兽屋?", "确认删除");
         Assert.True(Sees($"{Door(1)}/DownLoadBtn"));

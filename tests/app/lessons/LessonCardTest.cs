@@ -26,8 +26,10 @@ public sealed class LessonCardTest : SampleChildTest
     public void ALessonIsFetchedPausedFinishedAndDeleted()
     {
         Begin();
+        HoldDownloads(FileOf(JuiceScenes[1]));
         Tap($"{Juice}/DownLoadBtn");
-        Tap($"{Juice}/DownLoadingBtn/WaitBtn");
+        WaitFor(static () => JuiceOnDevice == 1);
+        PauseDownload(Juice);
         Wait(3);
         Photograph("chapter-download");
         Assert.Equal("GoOnBtn", Offers(Juice));
@@ -37,6 +39,7 @@ public sealed class LessonCardTest : SampleChildTest
         WaitFor($"{Juice}/DelDownLoad");
         Assert.Equal(("DelDownLoad", "下载成功"), (Offers(Juice), Read($"{Juice}/ImageTip/Text")));
 
+        Wait(0.5);
         Tap($"{Juice}/DelDownLoad");
         Wait(0.5);
         Photograph("chapter-delete");
@@ -48,6 +51,19 @@ public sealed class LessonCardTest : SampleChildTest
         Tap($"{Question}/btnApply");
         Assert.Equal(("DownLoadBtn", "删除成功", 0), (Offers(Juice), Read($"{Juice}/ImageTip/Text"), JuiceOnDevice));
         Assert.Equal("DelDownLoad", Offers($"{Cards}/1"));
+    }
+
+    [Fact]
+    public void ADoubleTapOnlyFetches()
+    {
+        Begin();
+        var button = Visit.Hand.FindSpot(Scenes.FindPath($"{Juice}/DownLoadBtn"))!.Value;
+        Visit.Hand.TapAt(button);
+        Visit.Hand.TapAt(button);
+        WaitFor($"{Juice}/DelDownLoad");
+        Visit.Hand.TapAt(button);
+        Wait(1);
+        Assert.False(Sees(Question));
     }
 
     [Fact]

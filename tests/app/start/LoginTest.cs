@@ -62,6 +62,36 @@ public sealed class LoginTest : HomePageTest, ISignIn
     }
 
     [Fact]
+    public void APasswordIsSetOnceAndAskedForLater()
+    {
+        const string pages = "LoginPager/btn_password", locked = "密码输错太多次了，请十分钟后再试";
+        Open("gallery/Login");
+        ComeToPassword();
+        Write($"{pages}/PasswordEditPanel1/input_password", "Zuzu-123");
+        Write($"{pages}/PasswordEditPanel1/input_password1", "Zuzu-123");
+        Tap($"{pages}/PasswordEditPanel1/btn_login");
+        WaitFor(static () => Global.userInfo.IsRegister);
+        Assert.Equal("设置成功", Tip);
+
+        Scenes.Load("gallery/Login");
+        Wait(1);
+        ComeToPassword();
+        Write($"{pages}/PasswordPanel1/input_password", "zuzu-123");
+        Tap($"{pages}/PasswordPanel1/btn_login");
+        WaitFor(static () => Tip == "您的账户或密码错误，重新输入试试吧！");
+        WaitFor(() =>
+        {
+            Tap($"{pages}/PasswordPanel1/btn_login");
+            return Tip == locked;
+        });
+        School.Clock.MoveTo(School.Clock.Now.AddMinutes(11));
+        Write($"{pages}/PasswordPanel1/input_password", "Zuzu-123");
+        Tap($"{pages}/PasswordPanel1/btn_login");
+        WaitFor(static () => Global.userInfo.IsRegister);
+        Assert.Equal(locked, Tip);
+    }
+
+    [Fact]
     public void ThePhonesOwnNumberLeadsHomeWhereTheServerKnowsIt()
     {
         Settings = settings => settings with { SignIn = this, Market = "appstore" };
@@ -111,6 +141,20 @@ public sealed class LoginTest : HomePageTest, ISignIn
         Type(name);
         Visit.Hand.Press(Key.Enter);
         Assert.Equal(tip, Tip);
+    }
+
+    private void ComeToPassword()
+    {
+        Global.userInfo.IsRegister = false;
+        MainManager.Instance.isshowpasswordpage = true;
+        LogIn("LoginPager", "13800000001");
+    }
+
+    private void Write(string field, string text)
+    {
+        Get<Field>(field).Text = "";
+        Tap(field);
+        Type(text);
     }
 
     bool ISignIn.Offers(SignInWay way) => way == SignInWay.PhoneNumber;

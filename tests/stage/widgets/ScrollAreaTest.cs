@@ -34,6 +34,17 @@ public sealed class ScrollAreaTest : StageTest
     }
 
     [Fact]
+    public void TheBarOfAListThatFitsIsEmptyUntilItGrows()
+    {
+        Show(List.Replace(",280", ",80"));
+        Frames(1);
+        Assert.False(Find("Bar/Handle").Showing);
+        Find("List/Rows/6").Size = new(500, 280);
+        Frames(2);
+        Assert.True(Find("Bar/Handle").Showing);
+    }
+
+    [Fact]
     public void AFlickRunsOnAndComesToAFullStop()
     {
         var places = new List<float>();

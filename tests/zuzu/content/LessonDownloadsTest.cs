@@ -158,7 +158,7 @@ public sealed class LessonDownloadsTest : ContentTest
         Assert.Equal("DownLoadBtn", Buttons(card));
 
         Hand.Tap("Card/DownLoadBtn");
-        Hand.Wait(0.5);
+        Hand.Wait(1);
         Assert.Equal("DelDownLoad", Buttons(card));
         Assert.Equal("下载成功", card.Find("ImageTip/Text")!.Get<Label>()!.Text);
 

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -33,6 +34,17 @@ public sealed class ContestRoomTest : ContestTest
         Tap($"{Gate}/btn_back");
         WaitFor(() => Scenes.First<WorldsManager>() is { } queue && queue.currindex >= Array.IndexOf(queue.TipKeys, "口算周赛"));
         Assert.Null(Scenes.First<PKGameTip>());
+    }
+
+    [Fact]
+    public void WithoutALoginNobodySaysThatThereIsNoContest()
+    {
+        StartDate = SchoolClock.Read(Friday)!.Value;
+        ComeHomeAnonymously();
+        Store.Guide = AllGuidesSeen;
+        Scenes.Load("LC_Hall");
+        Tap(Booth);
+        Assert.Equal("比赛每周四到周日，\n请爸爸妈妈先登录。", Read($"{Gate}/GameTip/Text"));
     }
 
     [Fact]

@@ -11,6 +11,25 @@ public sealed class ParkJourneysTest : RoundTest
 
     private static int OpenStep => Store.RoomProgressMgr!.GetUnlockProgress();
 
+    /// <summary>On a day of the race the new hall hides itself.</summary>
+    [Theory]
+    [InlineData("2027-03-02 10:00")]
+    [InlineData("2027-03-16 10:00")]
+    public void RoomAndCharactersShowTheEnergyAlsoAfterARun(string day)
+    {
+        StartDate = global::School.SchoolClock.Read(day)!.Value;
+        EnterHall();
+        TapRoom(0);
+        Run(wins: true);
+        SeeStars();
+        Assert.False(Sees(Energy));
+        ReturnToRoom();
+        Assert.True(Sees(Energy));
+        OpenCharacters();
+        Wait(0.1);
+        Assert.True(Sees(Energy));
+    }
+
     [Fact]
     public void AnswersOfARunThatWasLeftAndTwoWinsCountForTheTasks()
     {

@@ -6,6 +6,19 @@ namespace Tests.Zuzu.Park;
 public sealed class RoomTest : RoundTest
 {
     [Fact]
+    public void NoTwoRunnersWearTheSameShirt()
+    {
+        EnterHall();
+        TapRoom(0);
+        WaitFor(BeginButton);
+        Photograph("park-shirts");
+        BeginRun();
+        Photograph("runner-shirts");
+        Assert.Equal(4, Racers.Select(static racer => racer.RoleSkeletonAnim.Clothes is { Length: > 0 } shirt
+            ? shirt : $"shirt{racer.Hero.hero_character}").Distinct().Count());
+    }
+
+    [Fact]
     public void NothingBeginsUntilThreeRivalsSitAndOneThatIsSentAwayIsReplaced()
     {
         EnterHall();

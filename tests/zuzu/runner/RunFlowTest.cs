@@ -35,6 +35,27 @@ public sealed class RunFlowTest : RunTest
         Assert.Equal((30, 0), (result.Answers.Sum(bank => bank[1]), result.Answers.Sum(bank => bank[2])));
     }
 
+    /// <summary>Of the first room: its first step, and the one that three wins lead to.</summary>
+    [Theory]
+    [InlineData(0, 9)]
+    [InlineData(3, 5)]
+    public void AChildIsHomeFirstWithItsRivalsCloseBehind(int step, double secondsASum)
+    {
+        Begin(step: step);
+        var clock = Visit.App.Engine.Clock;
+        for (var due = clock.Time + secondsASum; Child.CanAnswer; due += secondsASum)
+        {
+            WaitFor(() => clock.Time >= due);
+            Answer();
+        }
+        WaitFor($"{Hud}/ContinuousRightPanel/Home");
+        Wait(0.5);
+        Photograph($"runner-home-{step}");
+        Assert.False(Sees($"{Hud}/ContinuousRightPanel/EndTenSecond"));
+        Assert.Equal([false, false, false, true], Racers.Select(racer => racer.IsSuccess));
+        Assert.All(Racers[..3], rival => Assert.InRange(rival.QuestionCount, 21, 30));
+    }
+
     [Fact]
     public void AChildWhoIsTooSlowIsCheeredUpAndNothingCountsAnyMore()
     {

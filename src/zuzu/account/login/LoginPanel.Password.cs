@@ -10,6 +10,9 @@ public partial class LoginPanel
     /// <summary>Each way in has its own two pages; their names end in this number.</summary>
     private const int PhonePages = 1, WeChatPages = 2;
 
+    /// <summary>What the school answers with while an account is locked, after too many wrong passwords.</summary>
+    private const string Locked = "302";
+
     [Child("btn_password")] private SceneObject passwordPage = null!;
     [Child("tip")] private SceneObject tipBox = null!;
     [Child("tip/Logintxt_tip1")] private Label txt_tip1 = null!;
@@ -52,13 +55,20 @@ public partial class LoginPanel
             Send(Http.editInfo, account, typed, reply =>
             {
                 ShowLoginTip("设置成功");
-                Enter(account, isNew: true);
+                EnterWithPassword(account);
             }, static reply => ShowLoginTip(reply.Message));
     }
 
     private void CheckPassword(JsonData account, string typed) =>
-        Send(Http.checkpassword, account, typed, _ => Enter(account, isNew: true),
-            static _ => ShowLoginTip("您的账户或密码错误，重新输入试试吧！"));
+        Send(Http.checkpassword, account, typed, _ => EnterWithPassword(account),
+            static reply => ShowLoginTip(reply.Code == Locked ? reply.Message : "您的账户或密码错误，重新输入试试吧！"));
+
+    /// <summary>The account is kept as a new one, also that of somebody who only logged in.</summary>
+    private void EnterWithPassword(JsonData account)
+    {
+        DataManager.Instance.SaveUserData(account, 1);
+        LoginSuccess();
+    }
 
     /// <summary>Only a digest leaves the device.</summary>
     private void Send(string url, JsonData account, string typed, Action<WebRequest> accepted, Action<WebRequest> refused)

@@ -5,6 +5,8 @@ namespace Zuzu;
 /// <content>Questions about the user.</content>
 public static partial class Global
 {
+    private static readonly DayMark giftGuide = new("isGuideRank", "isGuideRankTime");
+
     /// <summary>A tester's account.</summary>
     public static bool IsGm() => userInfo.Invite.Contains('_');
 
@@ -39,22 +41,11 @@ public static partial class Global
     {
         get
         {
-            var device = ZuzuApp.Preferences;
-            var shown = device.Int("isGuideRank") == 1;
-            var today = shown && device.Int("isGuideRankTime") >= Days;
-            if (shown && !today)
-            {
-                device.Set("isGuideRank", 0);
-                device.Set("isGuideRankTime", Days);
-            }
-            device.Save();
+            var today = giftGuide.IsSet;
+            ZuzuApp.Preferences.Save();
             return today;
         }
-        set
-        {
-            ZuzuApp.Preferences.Set("isGuideRank", value ? 1 : 0);
-            ZuzuApp.Preferences.Set("isGuideRankTime", Days);
-        }
+        set => giftGuide.IsSet = value;
     }
 
     /// <summary>The SHA-1 digest of a text, as small hexadecimal digits.</summary>

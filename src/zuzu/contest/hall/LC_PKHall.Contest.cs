@@ -5,6 +5,7 @@ namespace Zuzu;
 /// <content>The contest's booth, and the news of a prize that was paid without being claimed.</content>
 public sealed partial class LC_PKHall
 {
+    private const string LogInFirst = "比赛每周四到周日，\n请爸爸妈妈先登录。";
     private const string CloseAwardUrl = "/api/parkour_contest/close_automatic_send_award_pop_up/";
 
     [Child("Menu/Image_Pk/Text_btn")] private Label sign = null!;
@@ -19,7 +20,7 @@ public sealed partial class LC_PKHall
         if (WeeklyContest.Current is not { } contest)
         {
             sign.Text = "敬请期待";
-            Image_Pk.Clicked.Set(() => noContest.Visible = true);
+            Image_Pk.Clicked.Set(TellWhyNot);
             return;
         }
         foreach (var runner in runners.All<Puppet>())
@@ -55,6 +56,14 @@ public sealed partial class LC_PKHall
         awardTip.Find<Label>("Text_c")!.Text = $"【{award.Get("parkour_contest_session")?.Text("name")}】奖励发放";
         ContestPrize.Of(award).Show(awardTip.Find("Award")!);
         Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + CloseAwardUrl, []), LC_HttpMgr.Instance);
+    }
+
+    /// <summary>Without a login, nobody knows whether there is a contest.</summary>
+    private void TellWhyNot()
+    {
+        if (!Global.userInfo.IsRegister)
+            (noContest.Find<Label>("Text")!.Text, noContest.Need<SoundSource>().Clip) = (LogInFirst, logInFirst);
+        noContest.Visible = true;
     }
 
     private void ShowTimes(WeeklyContest contest)

@@ -19,7 +19,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     [Child("Zuzu")] private SceneObject mascot = null!;
     [Child("Menu/Image_Game/fingerGuide")] private SceneObject fingerGuide = null!;
 
-    public Clip welcome = null!;
+    public Clip welcome = null!, logInFirst = null!;
 
     public override void Init()
     {
@@ -46,11 +46,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
 
     public void OnShowExchangeUI() => ExChangeUI.simpleShow();
 
-    protected override void OnShown()
-    {
-        LC_TopAmountBar.Inst?.Hide();
-        Engine.Start(Welcome(), this);
-    }
+    protected override void OnShown() => Engine.Start(Welcome(), this);
 
     /// <summary>Not in <see cref="Init"/>: whoever makes a page shows it afterwards.</summary>
     protected override void OnFirstFrame()
@@ -94,7 +90,6 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         fingerGuide.Visible = false;
         hide();
         LC_PersistentData.Instance.IsFirstEnter();
-        LC_TopAmountBar.Instance.Show();
         LC_GameHall.Instance.Show();
         LC_DailyTasks.Inst?.PutAway();
     }

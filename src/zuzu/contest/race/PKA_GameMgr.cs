@@ -26,6 +26,10 @@ public sealed partial class PKA_GameMgr : SingleFramework<PKA_GameMgr>
     public int PKA_Score { get; private set; }
     public MatchType PKA_MatchType { get; private set; }
 
+    /// <summary>The race is one of a few tries, or the only one; practice is not.</summary>
+    public bool SpendsTry =>
+        !isTest && (PKA_GlobalData.Current_GameType != PK_GameType.Robo || LC_RaceDataMgr.Instance.isRealRace);
+
     public SceneObject TrackOf(MatchType match, bool isTraining) =>
         match == MatchType.final_3 && !isTraining ? GameObj_2 : GameObj_1;
 

@@ -52,7 +52,6 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
         if (WeeklyContest.Current == null || LC_PKHall.Inst is not { } gate)
             return;
         gate.OpenContestRoom();
-        LC_TopAmountBar.Inst?.Hide();
         if (LC_PersistentData.Instance.SelfInfo is { } child)
             Nimbo_Messager.Instance.TriggerMessage(new Msg_PlayerJoin(child));
     }

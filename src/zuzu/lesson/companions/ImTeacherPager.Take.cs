@@ -11,6 +11,9 @@ public sealed partial class ImTeacherPager
     /// <summary>Seconds that the microphone stays open after the stop, for the last word.</summary>
     private const double LastWord = 0.2;
 
+    /// <summary>Seconds in which a take cannot be stopped by hand: a second tap on the microphone finds the stop button in its place.</summary>
+    private const double DoubleTap = 0.5;
+
     private static readonly AndroidPermission[] Needed = [AndroidPermission.RECORD_AUDIO];
 
     /// <summary>Ends a take that goes on for too long.</summary>
@@ -77,7 +80,7 @@ public sealed partial class ImTeacherPager
         _btn_BackWorlds.Object.Children[0].Visible = true;
         Music?.Pause();
         Recorder.StartRecording();
-        (isUpload, isRecording) = (false, true);
+        (isUpload, isRecording, excellentMark.Visible) = (false, true, false);
         tween = Engine.Motions.Call(LongestTake, StopRecord);
         if (!Recorder.isStartRecord)
             StopRecord();
@@ -121,6 +124,7 @@ public sealed partial class ImTeacherPager
     private void EndTake()
     {
         isEnding = false;
+        var hadMicrophone = Recorder.isStartRecord;
         Recorder.EndRecording();
         Music?.Resume();
         var file = SaveTake();
@@ -137,7 +141,7 @@ public sealed partial class ImTeacherPager
             ShowTip.Instance.ShowMessageDelayHide(Recorder.isSaveSoundSuccess ? "录音失败" : Recorder.ShowRecordingState);
         }
         if (Active)
-            teacher.Play(isGood ? reviewLine : againLine);
+            teacher.Play(isGood ? reviewLine : hadMicrophone ? againLine : unpluggedLine);
     }
 
     /// <summary>Empty for a take that was too short or pure silence, and when the disk refuses it.</summary>

@@ -13,8 +13,8 @@ public sealed partial class ImTeacherPager : HandInPage<ImTeacherPager>
     public SoundSource audioSource_teacher = null!;
     public Animator voice_animator = null!;
 
-    /// <summary>What the mascot says before the first take, after a good one and after one that failed.</summary>
-    public Clip howLine = null!, reviewLine = null!, againLine = null!;
+    /// <summary>What the mascot says before the first take, after a good one, after one that failed, and where nobody can record.</summary>
+    public Clip howLine = null!, reviewLine = null!, againLine = null!, unpluggedLine = null!;
 
     [Child("top/Btn_BackWorlds")] private Button _btn_BackWorlds = null!;
     [Child("top/LevelEnergy")] private SceneObject _tfm_LevelEnergy = null!;
@@ -173,7 +173,11 @@ public sealed partial class ImTeacherPager : HandInPage<ImTeacherPager>
     {
         _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
         C_EventTrigger.Add_PointEvent(_btn_begin, C_TriggerType_Point.PointerDown, Btn_begin_onClick);
-        OnPress(_btn_end, Btn_end_onClick);
+        OnPress(_btn_end, () =>
+        {
+            if (Recorder.timer >= DoubleTap)
+                Btn_end_onClick();
+        });
         OnPress(_btn_repeat, Btn_repeat_onClick);
         OnPress(_btn_over, Btn_over_onClick);
         OnPress(_btn_teacher, Btn_teacher_onClick);

@@ -51,7 +51,6 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     public void Show()
     {
         firstChild.Visible = true;
-        LC_TopAmountBar.Instance.ShowFestival(true);
         if (Festival.IsHaveRankAward)
         {
             Festival.IsHaveRankAward = false;
@@ -61,6 +60,16 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
             LC_CattleBoss.Get?.WalkOnCattleHall(true);
         RefreshUI();
         if (async == null)
+            activityRank.FetchFirst();
+        LC_CattleTask.Instance1?.CatchUp();
+    }
+
+    /// <summary>The child's record has come for a new day, which has a ranking of its own.</summary>
+    public void BeginDay()
+    {
+        activityRank.Forget();
+        RefreshUI();
+        if (firstChild.Visible && async == null)
             activityRank.FetchFirst();
     }
 

@@ -27,6 +27,9 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
 
     private SceneObject? ground;
 
+    /// <summary>What is known of the festival is that of an earlier day.</summary>
+    private bool isOutdated;
+
     public SceneObject? Niu_Guide_obj { get; private set; }
 
     private static LC_CattleTaskDate Festival => LC_CattleTaskDate.Current;
@@ -36,6 +39,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         btn_back.OnPress(OnClickBack);
         btn_cattle.OnPress(OnClickCattle);
         btn_normel.OnPress(OnClickNormel);
+        Nimbo_Messager.Instance.AddListener<Msg_NewDay>(BeginDay);
         LC_GameHall.Inst?.PlayBG1();
         if (Global.isFullScene)
             btn_cattle.At = DoorOnLongScreen;
@@ -60,9 +64,9 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         ground.SiblingIndex = 0;
         firstChild.Visible = true;
         LC_GameHall.Inst?.PlayBG1();
-        LC_TopAmountBar.Instance.ShowFestival(true);
         LC_CattleBoss.Get?.Object.Visible = true;
         RefreshDoor();
+        CatchUp();
     }
 
     public void Hide()
@@ -73,6 +77,15 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
 
     /// <summary>Ends what the locked door says.</summary>
     public void Hush() => audioSource.Pause();
+
+    /// <summary>Asks for the new day's firecrackers and ranking, as soon as a page of the festival is seen.</summary>
+    public void CatchUp()
+    {
+        if (!isOutdated || !(firstChild.Visible || LC_CattleActivity.Inst is { firstChild.Visible: true }))
+            return;
+        isOutdated = false;
+        LC_GameHall.Inst?.GetUserInfo(static () => LC_CattleActivity.Inst?.BeginDay());
+    }
 
     /// <summary>Locks or opens the door, as the child's record says, and has the Ox walk before an open one.</summary>
     public void RefreshDoor()
@@ -106,7 +119,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         Rem_Niu();
         Hide();
         LC_CattleBoss.Get?.Object.Visible = false;
-        LC_TopAmountBar.Instance.ShowFestival(false);
         LC_GameHall.Instance.Show();
     }
 
@@ -162,5 +174,14 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
             return;
         this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
+    }
+
+    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<Msg_NewDay>(BeginDay);
+
+    private bool BeginDay(BaseMessage message)
+    {
+        isOutdated = true;
+        CatchUp();
+        return true;
     }
 }

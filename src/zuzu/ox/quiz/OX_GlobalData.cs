@@ -4,7 +4,8 @@ namespace Zuzu;
 public static class OX_GlobalData
 {
     private const int UsualRivals = 9, Revivals = 2;
-    private const string PlayedKey = "OX_IsFirstTimeOneDay", DayKey = "IsOxFirstTime";
+
+    private static readonly DayMark played = new("OX_IsFirstTimeOneDay", "IsOxFirstTime");
 
     /// <summary>The child first.</summary>
     public static readonly List<OX_Role> list_OXRoles = [];
@@ -29,21 +30,8 @@ public static class OX_GlobalData
         _ => 1,
     };
 
-    /// <summary>Whether there was no run yet today. Reading it on a new day takes the mark of the last one away.</summary>
-    public static bool IsFirstTimeOneDay
-    {
-        get
-        {
-            var device = ZuzuApp.Preferences;
-            if (device.Int(PlayedKey) != 0 && device.Int(DayKey) < Global.Days)
-            {
-                device.Set(PlayedKey, 0);
-                device.Set(DayKey, Global.Days);
-            }
-            return device.Int(PlayedKey) == 0;
-        }
-        set => ZuzuApp.Preferences.Set(PlayedKey, value ? 0 : 1);
-    }
+    /// <summary>Whether there was no run yet today.</summary>
+    public static bool IsFirstTimeOneDay { get => !played.IsSet; set => played.IsSet = !value; }
 
     public static void RestGlobalValue()
     {

@@ -26,11 +26,11 @@ public sealed class LC_ActivityRank : Component
     private static LC_ActivityDataMgr Ranking => LC_ActivityDataMgr.Get!;
     private static LC_CattleTaskDate Festival => LC_CattleTaskDate.Current;
 
-    /// <summary>Shows the ranking that has come; true for the first.</summary>
+    /// <summary>Shows the ranking that has come; true for the first that is seen. What it brings would talk into a run.</summary>
     public bool InitListView()
     {
-        var isFirst = !isInitViewList;
-        isInitViewList = true;
+        var isFirst = !isInitViewList && Object.Showing;
+        isInitViewList |= isFirst;
         ListRows();
         InitSelfRankInfo();
         return isFirst;
@@ -57,6 +57,9 @@ public sealed class LC_ActivityRank : Component
         if (!isInitViewList && (Festival.IsCloseRank || !LC_CattleActivity.IsNeedCloseRank()))
             Fetch(null);
     }
+
+    /// <summary>The next ranking is a first one again, and open.</summary>
+    public void Forget() => (isInitViewList, rankCloseIcon.Visible, checkTimer) = (false, false, 0);
 
     /// <summary>The close waits until the envelopes are put away: both speak.</summary>
     public void CheckRankUpdate()

@@ -15,6 +15,15 @@ internal static class Figures
         return figure;
     }
 
+    /// <summary>A player's figure, in the clothes of its seat.</summary>
+    public static LC_Character Stand(SceneObject holder, LC_PlayerInfo player, string clip = "idle")
+    {
+        var figure = Stand(holder, player.character, player.sex, clip);
+        foreach (var puppet in figure.Object.All<Puppet>())
+            puppet.Clothes = player.clothes;
+        return figure;
+    }
+
     public static void GiveBack(ref LC_Character? figure)
     {
         if (figure.Live() is { } borrowed)

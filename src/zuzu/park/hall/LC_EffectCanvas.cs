@@ -10,6 +10,4 @@ public sealed class LC_EffectCanvas : SingleFrameworkWithTemplate<LC_EffectCanva
 
     /// <summary>Null while the counters are hidden.</summary>
     public LC_TopAmountBar? lc_TopAmountBar => LC_TopAmountBar.Inst;
-
-    public override void Init() => LC_TopAmountBar.Instance.Show();
 }

@@ -69,8 +69,6 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
         Client.InitItem(selfLevelItem.Level);
         SetClickEffect(true);
         ShowRanking();
-        if (!IsCovered)
-            LC_TopAmountBar.Instance.Show();
     }
 
     /// <summary>The page stays awake, and its music goes on.</summary>

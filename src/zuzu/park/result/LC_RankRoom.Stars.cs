@@ -38,7 +38,6 @@ public sealed partial class LC_RankRoom
         ani_level.Object.Visible = btn_goto_2.Visible = btn_share_2.Visible = false;
         ani_halo.Object.Scale = Vector2.Zero;
         ani_halo.Play("idle2").Queue("idle", loop: true);
-        LC_TopAmountBar.Inst?.Hide();
         this.Later(0.3, () => ani_halo.Object.Scale = Vector2.One);
         this.Later(0.5, PopEmblem);
     }

@@ -58,7 +58,6 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
         btn_goto_2.Find<Label>("Text")!.Text = HasWonCharacter ? "继续" : "返回房间";
         PlayCheer();
         Report(isWin, time, questionDatas);
-        LC_TopAmountBar.Instance.Show();
     }
 
     /// <summary>Fireworks, again and again.</summary>
@@ -97,10 +96,7 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
         if (Park.isFreeFrain)
             LC_RaceRankDataMgr.Get.isNeedRefreshRank = true;
         if (Client.isSpecialFreeFrain)
-        {
-            LC_TopAmountBar.Inst?.Hide();
             Ranks.BackScene(LC_RaceRoom.ReturnToTraining);
-        }
         else
             Ranks.BackScene(() => Ranks.FastOpenRoom(isUnlockCharacter));
     }

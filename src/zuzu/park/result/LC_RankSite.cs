@@ -46,7 +46,7 @@ public sealed class LC_RankSite : LC_UpateItem
     {
         ReclaimCharacter();
         if (rank_info?.playerInfo is { } player)
-            character = Figures.Stand(tobj_character, player.character, player.sex, GetCharacterIdleName());
+            character = Figures.Stand(tobj_character, player, GetCharacterIdleName());
     }
 
     public string GetCharacterIdleName() => rank_info is { isWin: true } ? "idle" : "lose";

@@ -71,7 +71,6 @@ public sealed class LC_Room : WaitingRoom<LC_Room>
         Park.SetSites(sites);
         LC_Loading.simpleShow(Object.Parent);
         LC_Loading.Instance.Load();
-        LC_TopAmountBar.Inst?.Hide();
     }
 
     public string GetAIName(int seat) => RivalNames.Draw(AI_nameList, seat);

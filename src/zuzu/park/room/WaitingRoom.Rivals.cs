@@ -7,6 +7,9 @@ public abstract partial class WaitingRoom<T>
 {
     protected const int TopLevel = 13;
 
+    /// <summary>The figure's shirts, one for each character.</summary>
+    private const int Shirts = 5;
+
     private const float SoonestArrival = 0.7f, LatestArrival = 1.5f, LeastThought = 0.2f, MostThought = 0.5f;
 
     /// <summary>After so many wins in a row the rivals wear higher badges.</summary>
@@ -76,9 +79,24 @@ public abstract partial class WaitingRoom<T>
             sex = (Sex_Type)ToolKit.Random(0, 2),
             level = level,
             character = character,
+            clothes = ClothesOf(seat),
             starCount = ToolKit.Random(0, 2),
             headIcon = face,
         };
+    }
+
+    /// <summary>The child wears its character's shirt, and each rival another.</summary>
+    private string ClothesOf(int seat) => $"shirt{(sites[0].player_info!.character + seat) % Shirts + 1}";
+
+    /// <summary>The child has changed its character, and with it the shirt.</summary>
+    private void ChangeClothes()
+    {
+        foreach (var (number, seat) in sites.Index().Skip(1))
+            if (!seat.IsEmpty)
+            {
+                seat.player_info!.clothes = ClothesOf(number);
+                seat.InitCharacter();
+            }
     }
 
     private void TurnReady(LC_RoomSite seat)

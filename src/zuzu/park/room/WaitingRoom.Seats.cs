@@ -57,10 +57,10 @@ public abstract partial class WaitingRoom<T>
         sites[GetEmpySiteIndex()].SetPlayer(player, Site_Type.Other, Site_State.Hold);
     }
 
-    /// <summary>Puts the button for the characters onto the child's seat.</summary>
+    /// <summary>Puts the button for the characters onto the child's seat, in a room that has one.</summary>
     public void SetBtn_ChangeCharacter_State()
     {
-        if (self_site == null)
+        if (self_site == null || btn_ChangeCharacter == null)
             return;
         btn_ChangeCharacter.PutUnder(self_site.Object.Children[1]);
         btn_ChangeCharacter.At = changeCharacterAt;

@@ -17,7 +17,7 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
     [Child("Page")] protected SceneObject page = null!;
     [Child("Page/title/Text")] protected Label txt_title = null!;
     [Child("Page/btn_back")] protected SceneObject btn_BackHall = null!;
-    [Child("Page/btn_ChangeCharacter")] protected SceneObject btn_ChangeCharacter = null!;
+    [Child("Page/btn_ChangeCharacter", Optional = true)] protected SceneObject? btn_ChangeCharacter = null;
     [Child("Page/btn_begin")] protected SceneObject btn_Begin = null!;
 
     /// <summary>The begin button has a child for each, in this order.</summary>
@@ -38,7 +38,7 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
         Bus.AddListener<Msg_CheckBeginButton>(CheckBeginButton);
         Bus.AddListener<Msg_RoomDeletePlayer>(DeletePlayer);
         btn_BackHall.OnPress(Btn_back_onClick);
-        btn_ChangeCharacter.OnPress(Btn_ChangeCharacter_onClick);
+        btn_ChangeCharacter?.OnPress(Btn_ChangeCharacter_onClick);
         foreach (var face in btn_Begin.Children)
             face.OnPress(Btn_Begin_onClick);
         if (Global.isFullScene)
@@ -59,13 +59,13 @@ public abstract partial class WaitingRoom<T> : SingleFrameworkWithTemplate<T>, I
         Show();
         Bus.TriggerMessage(new Msg_PostTaskComplete());
         SelfEnterSite();
-        LC_TopAmountBar.Instance.Show();
         LC_GameHall.Inst?.PlayBG0();
     }
 
     public virtual void ReturnRoom()
     {
         SeatChild();
+        ChangeClothes();
         Object.Scale = Vector2.One;
     }
 

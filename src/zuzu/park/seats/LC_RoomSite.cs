@@ -87,7 +87,7 @@ public sealed class LC_RoomSite : LC_UpateItem
     public void InitCharacter()
     {
         ReclaimCharacter();
-        character = Figures.Stand(tobj_character, player_info!.character, player_info.sex);
+        character = Figures.Stand(tobj_character, player_info!);
         character.Object.At = tobj_character.Children[0].At;
     }
 

@@ -20,7 +20,6 @@ public sealed class ParkShareSamples : Component
         if (park.CattleTaskDateMgr == null)
             park.InitCattleTaskDate(true, 0, 0, 0, 0);
         park.CattleTaskDateMgr!.InviteUserList = [.. names.Take(count)];
-        LC_TopAmountBar.Instance.ShowFestival(true);
         LC_InvieTaskPanel.Instance.Open();
     }
 

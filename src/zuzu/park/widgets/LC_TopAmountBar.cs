@@ -25,8 +25,8 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
     private readonly List<Motion> counts = [];
     private bool isAtFestival;
 
-    /// <summary>What is on its way to the two counters of the festival, or has just arrived.</summary>
-    private int festivalFlights;
+    /// <summary>What is on its way to a counter, or has just arrived; and to one of the festival's two.</summary>
+    private int flights, festivalFlights;
 
     public override void Init() => PlaceFestival();
 
@@ -90,14 +90,17 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
 
     private void PlaceFestival() => cattleItem.Visible = cattleEnergyItem.Visible = isAtFestival || festivalFlights > 0;
 
-    private void ShowFestivalFor(double seconds)
+    /// <summary>A page without counters has them for as long as a reward takes.</summary>
+    private void StayFor(double seconds, int festival)
     {
-        festivalFlights++;
+        (flights, festivalFlights) = (flights + 1, festivalFlights + festival);
         PlaceFestival();
         this.Later(seconds, () =>
         {
-            festivalFlights--;
+            (flights, festivalFlights) = (flights - 1, festivalFlights - festival);
             PlaceFestival();
+            if (flights == 0 && !PageCounters.Any)
+                Hide();
         });
     }
 
@@ -110,8 +113,7 @@ public sealed class LC_TopAmountBar : SingleFrameworkWithTemplate<LC_TopAmountBa
     private void Fly(List<Picture> images, Art? look, Vector2 start, Picture counter, Action? callback)
     {
         var bursts = images == BombEffects;
-        if (counter != energyIcon)
-            ShowFestivalFor(images.Count * SecondsApart + SecondsToFly + SecondsToRead);
+        StayFor(images.Count * SecondsApart + SecondsToFly + SecondsToRead, festival: counter != energyIcon ? 1 : 0);
         foreach (var (number, image) in images.Index())
         {
             var flyer = image.Object.Copy(Object);

@@ -46,8 +46,6 @@ public sealed class ParkSamples : Component
         LC_Room.Instance.Later(0.1, LC_Room.Instance.HoldGame);
     });
 
-    protected override void OnFirstFrame() => Bar.ShowFestival(true);
-
     internal static void InTheHall(Action<LC_GameHall> then) => Engine.Start(GoToHall(then), Nimbo_WebRequest.Instance);
 
     /// <summary>The hall needs a child, so the way leads through the app's start.</summary>

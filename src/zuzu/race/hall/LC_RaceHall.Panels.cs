@@ -143,7 +143,8 @@ public sealed partial class LC_RaceHall
         openTeacher = contact;
         name.Text = Label.Literal(contact.wx_name);
         var isWeChatId = contact.wx_name != "" && contact.wx_name.All(char.IsAscii);
-        name.Object.Parent!.Find("btn_gotoWechat")!.Visible = isWeChatId;
+        var (copy, read) = (name.Object.Parent!.Find("btn_gotoWechat")!, name.Object.Parent.Find("btn_goto")!);
+        (copy.Visible, read.At) = (isWeChatId, read.At with { X = isWeChatId ? -copy.At.X : 0 });
         LoadImag(contact.wx_code, picture => code.Art = picture);
     }
 

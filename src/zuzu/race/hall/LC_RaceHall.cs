@@ -22,6 +22,9 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     private readonly List<Art> textures = [];
 
+    /// <summary>The school was asked when the hall was made.</summary>
+    private bool wasOpened;
+
     private static LC_RaceDataMgr Race => LC_RaceDataMgr.Instance;
     private static Nimbo_Messager Bus => Nimbo_Messager.Instance;
 
@@ -54,10 +57,13 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         GetDivazavRaceData();
     }
 
+    /// <summary>A hall that was never drawn, because its request was lost, asks again.</summary>
     public void Show()
     {
         firstChild.Visible = true;
-        LC_TopAmountBar.Inst?.Hide();
+        if (wasOpened && !signItem.Object.Visible)
+            GetDivazavRaceData();
+        wasOpened = true;
         LC_GameHall.Inst?.PlayBG0();
         SetDailyTasksPosition();
         RefreshRank();

@@ -82,12 +82,12 @@ public sealed partial class DudevoTipMgr
     public void ShowDivazavResult1Tip(string state) =>
         ShowEntrant(MakeResult("DivazavResult1_Tip", "promoted", PromotionTab, "恭喜你，成功晋级总决赛", ScoreLine(Semi)));
 
-    /// <summary>The award, if there is one, with the result of the child's last race whichever is named.</summary>
+    /// <summary>The award, if there is one, with the result of the last race that the child has run.</summary>
     public void ShowDivazavResult2Tip(string state)
     {
         if (Entrant.Text("award_str") is not { Length: > 0 } award)
             return;
-        var (race, tab) = is_semi_match_is_pass() ? (Last, FinalTab) : (Semi, PromotionTab);
+        var (race, tab) = Entrant.IsSet("is_final_match_game_result") ? (Last, FinalTab) : (Semi, PromotionTab);
         ShowEntrant(MakeResult("DivazavResult2_Tip", "award", tab, "恭喜你，获得DivaZav全国总决赛" + Label.Literal(award), ScoreLine(race)));
     }
 

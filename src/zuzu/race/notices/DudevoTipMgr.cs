@@ -150,7 +150,7 @@ public sealed partial class DudevoTipMgr : SingleFramework<DudevoTipMgr>
         {
             if (!is_semi_match_game_result_active())
                 ShowDivazavResult0Tip(Promotion);
-            else if (is_semi_match_is_pass())
+            else if (is_semi_match_is_pass() && Now <= phases["g"].End)
                 ShowDivazavResult1Tip(Promotion);
             else
                 ShowDivazavResult2Tip(Promotion);

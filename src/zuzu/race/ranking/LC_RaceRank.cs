@@ -63,11 +63,19 @@ public sealed class LC_RaceRank : SingleFrameworkWithTemplate<LC_RaceRank>
 
     private string WhyEmpty() => Array.IndexOf(Race.MatchType, CurrentMatchType) switch
     {
-        RacePhase.Free or RacePhase.Camp or RacePhase.Simulation => "暂无学员上榜",
-        var phase when Race.Now > SlotOf(phase) => "比赛结果审核中\n请耐心等待",
-        _ => "比赛还未开始\n暂无学员上榜",
+        < 0 or RacePhase.Free or RacePhase.Camp or RacePhase.Simulation => "暂无学员上榜",
+        var phase when Race.Now < StartOf(phase) => "比赛还未开始\n暂无学员上榜",
+        var phase when IsRanked(phase) => "暂无学员上榜",
+        _ => "比赛结果审核中\n请耐心等待",
     };
 
-    private static DateTime? SlotOf(int phase) =>
-        phase switch { RacePhase.Promotion => Race.Race2_StartTime, RacePhase.Final => Race.Race3_StartTime, _ => null };
+    private static bool IsRanked(int phase) => phase == RacePhase.Preliminary ? Race.CanShowRace1Rank : Race.IsStepEnd(phase);
+
+    /// <summary>Who has booked no slot goes by the day of the race.</summary>
+    private static DateTime StartOf(int phase) => phase switch
+    {
+        RacePhase.Promotion => Race.Race2_StartTime,
+        RacePhase.Final => Race.Race3_StartTime,
+        _ => null,
+    } ?? Race.PhaseStartTime[phase];
 }

@@ -52,7 +52,6 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
         if (Park.SelfInfo is not { } child)
             return;
         LC_PKHall.simpleHide();
-        LC_TopAmountBar.Inst?.Hide();
         Open(Race.CurrentRaceRoom, Race.isFinalsRace);
         Bus.TriggerMessage(new Msg_PlayerJoin(child));
         LC_GameHall.Inst?.PlayBG0();
@@ -204,6 +203,5 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
         Park.SetSites(sites);
         LC_RaceLoading.simpleShow(Object.Parent);
         LC_RaceLoading.Instance.Load(sites.Length, txt_title.Text);
-        LC_TopAmountBar.Inst?.Hide();
     }
 }

@@ -104,7 +104,6 @@ public sealed partial class LC_RaceSign
         LC_PersistentData.Instance.isFreeFrain = true;
         LC_LevelManager.Instance.LastLevel = Math.Clamp(Race.race_Stage - 1, 0, 1);
         LC_GameHall.Instance.OpenRoom(LC_LevelManager.Instance.LastLevel);
-        LC_TopAmountBar.Instance.Show();
         LC_RaceRankDataMgr.Get.isNeedRefreshRank = true;
     });
 
@@ -151,6 +150,7 @@ public sealed partial class LC_RaceSign
         CLoseAllStepItem();
         InitRaceStep();
         SetCover(coverIndex);
+        startSign.Visible = line is not ("done" or "missed");
         Hall.Say(line);
     }
 }

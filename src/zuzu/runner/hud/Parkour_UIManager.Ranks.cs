@@ -43,6 +43,8 @@ public sealed partial class Parkour_UIManager
         }
         else if (finished.Count == 1)
             TenToOne_fun(GameOver);
+        else if (role.IsPlayer)
+            endCountdown.Banner.Visible = false;
     }
 
     /// <summary>Ends the run: a child who has reached the end line has won, in whatever place.</summary>
@@ -53,7 +55,7 @@ public sealed partial class Parkour_UIManager
         U.Log("啊！游戏结束！");
         ParkourGlobalData.nowGameState = GameStateType.Over;
         fastLines.Visible = veryFastLines.Visible = false;
-        quitDialog.Close();
+        quitDialog.CloseNow();
         SpecialQuestionBank.Instance1?.Drop();
         music.Stop();
         PlayEffectClip(Player.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);
@@ -64,7 +66,7 @@ public sealed partial class Parkour_UIManager
     {
         framesBetweenSorts = SortEveryAtTheEnd;
         ChangeBGM(effectClips[RunnerSound.LastSecondsMusic]);
-        endCountdown.Play(fun);
+        endCountdown.Play(fun, Player.IsSuccess);
     }
 
     private void Init_rank()

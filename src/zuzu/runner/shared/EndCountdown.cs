@@ -15,11 +15,16 @@ public sealed class EndCountdown : Component
     [Stored]
     public SceneObject Banner { get; set; } = null!;
 
+    /// <summary>What a child reads that is home and only waits for the others.</summary>
+    [Stored]
+    public SceneObject? HomeBanner { get; set; }
+
     /// <summary>Counts down in game time.</summary>
-    public void Play(Action then)
+    public void Play(Action then, bool isHome = false)
     {
-        Banner.Visible = true;
-        counting = new Sequence(Object).Pause(BannerSeconds).Call(() => Banner.Visible = false);
+        var banner = (isHome ? HomeBanner : null) ?? Banner;
+        banner.Visible = true;
+        counting = new Sequence(Object).Pause(BannerSeconds).Call(() => banner.Visible = false);
         foreach (var number in numbers)
             counting.Append(number.Object.ScaleTo(1, 1).Ease(Easing.OutBack).OwnedBy(this)
                 .Then(() => number.FadeTo(0, FadeSeconds)));
@@ -31,5 +36,6 @@ public sealed class EndCountdown : Component
     {
         counting?.Kill();
         Banner.Visible = Object.Visible = false;
+        HomeBanner?.Visible = false;
     }
 }

@@ -12,7 +12,7 @@ public abstract class PKA_UIMgr : Component
     private static readonly int[] skillIds = [PKA_SkillItem_1.Id, PKA_SkillItem_2.Id];
 
     [Child("Canvas_BG/BG")] private Picture background = null!;
-    [Child("Canvas_BG/BG/S_BG")] private SceneObject sky = null!;
+    [Child("Canvas_BG/BG/S_BG")] private Picture sky = null!;
     [Child("Canvas_BG/MoveItems", Optional = true)] private SceneObject? scenery = null;
     [Child("Canvas_UI/RoleInfoTip/BG/Name")] private Label nameText = null!;
     [Child("Canvas_UI/RoleInfoTip/BG/ID")] private Label idText = null!;
@@ -83,8 +83,11 @@ public abstract class PKA_UIMgr : Component
     public void MoveToSky(bool isRise, float time)
     {
         var height = isRise ? -SkyHeight : 0;
-        sky.Visible = true;
-        background.Object.MoveYTo(height, time).Ease(Easing.Linear).Then(() => sky.Visible = isRise);
+        sky.Object.Visible = true;
+        sky.Opacity = isRise ? 0 : 1;
+        // its lower edge reaches into the landscape's air
+        sky.FadeTo(isRise ? 1 : 0, time / 3).After(isRise ? 0 : time * 2 / 3);
+        background.Object.MoveYTo(height, time).Ease(Easing.Linear).Then(() => sky.Object.Visible = isRise);
         scenery?.MoveYTo(height, time).Ease(Easing.Linear);
     }
 
@@ -130,6 +133,7 @@ public abstract class PKA_UIMgr : Component
             return;
         U.Log("啊！游戏结束！");
         PKA_Race.State = GameStateType.Over;
+        quitDialog.CloseNow();
         fastLines.Visible = veryFastLines.Visible = false;
         ShowRecord();
         Sounds.AudioStop();
@@ -151,9 +155,9 @@ public abstract class PKA_UIMgr : Component
         foreach (var (index, skill) in List_SkillsUIInfo.Index())
             skill.btn.Clicked.Add(() => OnClickSkillBtn(index));
         keypad.Pressed.Add(OnClickKeyBoard);
-        back.Clicked.Add(quitDialog.Open);
+        back.Clicked.Add(() => quitDialog.Open(PKA_GameMgr.Instance.SpendsTry));
         quitDialog.Stayed.Add(quitDialog.Close);
-        quitDialog.Left.Add(static () => PKA_GameMgr.Instance.GameOver(false));
+        quitDialog.Left.Add(static () => PKA_GameMgr.Instance.GameOver(isComplete: PKA_Race.IsOver));
         endPanel.Continued.Add(static () => PKA_GameMgr.Instance.GameOver(true));
         SetMaskImageState(true);
         Introduce();

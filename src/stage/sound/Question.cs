@@ -13,11 +13,16 @@ public sealed class Question : Component
 
     protected internal override void OnShown()
     {
-        voice ??= Object.Add<SoundSource>();
         Engine.Speaker.Add(this);
-        voice.Clip = Line;
-        voice.Play();
+        Ask();
     }
 
     protected internal override void OnHidden() => Engine.Speaker.Remove(this);
+
+    internal void Ask()
+    {
+        voice ??= Object.Add<SoundSource>();
+        voice.Clip = Line;
+        voice.Play();
+    }
 }

@@ -24,8 +24,7 @@ internal sealed class Speaker
         lines.Add(new(source, voice, owner));
         return true;
 
-        // who asks last has the word
-        bool IsAskedElsewhere() => questions.FindLast(question => question.Silent == source.Silent) is { } last && !last.Object.Holds(owner.Object);
+        bool IsAskedElsewhere() => questions.Exists(question => question.Silent == source.Silent && !question.Object.Holds(owner.Object));
 
         bool Outranks(Line line) => !line.IsOver && line.Voice.IsPlaying && line.Source != source
             && line.Source.Silent == source.Silent && line.Source.Rank > source.Rank;
@@ -47,7 +46,12 @@ internal sealed class Speaker
 
     public void Add(Question question) => questions.Add(question);
 
-    public void Remove(Question question) => questions.Remove(question);
+    /// <summary>The answer is there; a question that has waited beneath asks now.</summary>
+    public void Remove(Question question)
+    {
+        questions.Remove(question);
+        questions.LastOrDefault()?.Ask();
+    }
 
     private static bool IsThere(Component page) => page is { Removed: false, Enabled: true, Object.Showing: true };
 

@@ -78,7 +78,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     /// <summary>Ends what the locked door says.</summary>
     public void Hush() => audioSource.Pause();
 
-    /// <summary>Asks for the new day's firecrackers and ranking, as soon as a page of the festival is seen, and again if that was lost.</summary>
+    /// <summary>Asks for the new day's firecrackers and ranking when a page of the festival is seen, until they have come.</summary>
     public void CatchUp()
     {
         if (!isOutdated || !(firstChild.Visible || LC_CattleActivity.Inst is { firstChild.Visible: true }))

@@ -82,8 +82,13 @@ public sealed class Visit : IDisposable
         }
     }
 
-    /// <summary>What the screen shows now, as a PNG file.</summary>
-    public byte[] Photograph() => Projector.Photograph();
+    /// <summary>What the screen shows now, as a PNG file; a scene that has just come has its first frame before.</summary>
+    public byte[] Photograph()
+    {
+        if (App.Engine.Scenes.IsNew)
+            Hand.Frame();
+        return Projector.Photograph();
+    }
 
     public void Dispose()
     {

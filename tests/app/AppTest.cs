@@ -79,7 +79,7 @@ public abstract class AppTest : IDisposable
     protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
 
     /// <summary>Lets the app run until a scene stands.</summary>
-    protected void Arrive(string scene) => WaitFor(() => Scenes.Active.Name == scene);
+    protected void Arrive(string scene) => Visit.Hand.Arrive(scene);
 
     /// <summary>The taps of the very first start: agrees, and chooses a grade.</summary>
     protected void BeginAsNewChild()

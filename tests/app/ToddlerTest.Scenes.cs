@@ -39,7 +39,7 @@ public sealed partial class ToddlerTest
             LC_LevelManager.Instance.BackScene(null);
         else
             Scenes.Load(scene);
-        WaitFor(() => Scenes.Active.Name == scene);
+        Arrive(scene);
         PlayAbout(TouchesOfAScene / 4);
         if (SpotOn(Scenes.FindPath("Story/Skip")) is { } skip)
             TapAt(skip);

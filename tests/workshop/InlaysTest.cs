@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Workshop;
 
 namespace Tests.Workshop;
@@ -27,6 +28,25 @@ public sealed class InlaysTest : IDisposable
             new[] { 10, 25, 55, 65 }.Select(at => pixels.GetPixel(at, at).ToString()));
         Write("leaf", """<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10"/>""");
         Assert.NotEqual(before, inlays.FingerprintOf(File("tree")));
+    }
+
+    [Fact]
+    public void A_figure_in_a_drawing_shows_what_is_seen_of_it_at_rest()
+    {
+        Directory.CreateDirectory(Path.Combine(folder, "puppets"));
+        System.IO.File.WriteAllText(Path.Combine(folder, "puppets", "frog.xml"), """
+            <Puppet><svg xmlns="http://www.w3.org/2000/svg" width="10" height="10">
+              <g id="shut"><rect width="10" height="10" fill="#FF0000"/></g>
+              <g id="open"><rect width="5" height="10" fill="#0000FF"/></g>
+              <g id="body"><rect width="10" height="10" fill="#00FF00"/></g>
+            </svg><Joint name="hip"><Part name="body"/><Joint name="face"><Part name="eyes" art="open"/></Joint></Joint></Puppet>
+            """);
+        var card = XElement.Parse("""<svg xmlns="http://www.w3.org/2000/svg" width="10" height="10" data-density="1"><image href="puppet:frog" width="10"/></svg>""");
+
+        new Inlays(new ReadyArt(new Packages(folder)), new Sources(folder)).Fill(card);
+        using var pixels = new Drawing(card).Paint();
+
+        Assert.Equal(["#ff0000ff", "#ff00ff00"], new[] { 2, 7 }.Select(x => pixels.GetPixel(x, 5).ToString()));
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);

@@ -88,7 +88,7 @@ public sealed class SoundTest
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact(Skip = "lines still change; until then the build names those that wait for their recording")]
+    [Fact]
     public void Every_line_has_its_recording_and_every_recording_its_line()
     {
         var sources = new Sources(BuiltSchool.Content());

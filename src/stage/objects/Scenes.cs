@@ -24,7 +24,7 @@ public sealed class Scenes
     internal Scene Front => Cover ?? Active;
 
     /// <summary>The scene in front came with the end of this frame. Many a page is only made in the first frame of its scene.</summary>
-    internal bool IsNew => changedIn == engine.Clock.Frame;
+    public bool IsNew => changedIn == engine.Clock.Frame;
 
     /// <summary>The load that is under way.</summary>
     public SceneLoad? Coming => next;

@@ -112,6 +112,13 @@ public sealed class Hand(Engine engine)
             throw new StuckException($"waited {seconds} s in vain for '{path}': {Obstacle(Find(path))}");
     }
 
+    /// <summary>Lets the app run until a scene stands.</summary>
+    public void Arrive(string scene, double seconds = 60)
+    {
+        if (!Comes(() => engine.Scenes.Active.Name == scene, seconds))
+            throw new StuckException($"waited {seconds} s in vain for the scene '{scene}': there stands '{engine.Scenes.Active.Name}'");
+    }
+
     /// <summary>One frame of the app. Time stands still while it works in the background.</summary>
     public void Frame()
     {

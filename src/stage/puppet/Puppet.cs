@@ -18,6 +18,7 @@ public sealed class Puppet : Visual
     private Pose earlier = null!;
     private Matrix3x2[] places = [];
     private float blend;
+    private bool hasMoved;
 
     /// <summary>Raised with the clip's name at its end, and at the end of every pass when it loops.</summary>
     public readonly Signal<string> Ended = new();
@@ -39,6 +40,7 @@ public sealed class Puppet : Visual
             pose = new Pose(figure);
             earlier = new Pose(figure);
             places = new Matrix3x2[figure.Joints.Length];
+            hasMoved = false;
             figure.Place(pose, places);
             foreach (var track in tracks)
                 track.Play(null, false);
@@ -152,6 +154,7 @@ public sealed class Puppet : Visual
         if (blend > 0)
             pose.Blend(earlier, blend);
         figure.Place(pose, places);
+        hasMoved = true;
         Repaint();
     }
 
@@ -220,10 +223,11 @@ public sealed class Puppet : Visual
 
     private static SKMatrix Matrix(Matrix3x2 place) => new(place.M11, place.M21, place.M31, place.M12, place.M22, place.M32, 0, 0, 1);
 
+    /// <summary>The next clip grows out of the pose that is seen now; the first one begins as it is.</summary>
     private void KeepPose()
     {
         earlier.Take(pose);
-        blend = 1;
+        blend = hasMoved ? 1 : 0;
     }
 
     private FigureClip? FindClip(string name)

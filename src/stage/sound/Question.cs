@@ -11,10 +11,15 @@ public sealed class Question : Component
     protected internal override void OnShown()
     {
         Engine.Speaker.Add(this);
+        Ask();
+    }
+
+    protected internal override void OnHidden() => Engine.Speaker.Remove(this);
+
+    internal void Ask()
+    {
         voice ??= Object.Add<SoundSource>();
         voice.Clip = Line;
         voice.Play();
     }
-
-    protected internal override void OnHidden() => Engine.Speaker.Remove(this);
 }

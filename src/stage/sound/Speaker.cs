@@ -44,7 +44,12 @@ internal sealed class Speaker
 
     public void Add(Question question) => questions.Add(question);
 
-    public void Remove(Question question) => questions.Remove(question);
+    /// <summary>The answer is there; a question that has waited beneath asks now.</summary>
+    public void Remove(Question question)
+    {
+        questions.Remove(question);
+        questions.LastOrDefault()?.Ask();
+    }
 
     private static bool IsThere(Component page) => page is { Removed: false, Enabled: true, Object.Showing: true };
 

@@ -6,7 +6,7 @@ namespace Workshop;
 
 /// <summary>
 /// Drawings within drawings: puts them in the place of every &lt;image href="ready:NAME" x="" y="" width=""/&gt;,
-/// or "art:PATH" for one of our own; data-colour="" picks one of the colours that it comes in.
+/// "art:PATH" for one of our own, or "puppet:NAME" for a figure at rest; data-colour="" picks one of the colours that it comes in.
 /// </summary>
 public sealed partial class Inlays(ReadyArt ready, Sources sources)
 {
@@ -21,30 +21,42 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
     public string FingerprintOf(string file)
     {
         var text = File.ReadAllText(file);
-        return Fingerprint.Of([ReadyArt.Version, text, .. Own().Matches(text).Select(own => FileOf(own.Groups[1].Value)).Where(File.Exists).Select(FingerprintOf)]);
+        return Fingerprint.Of([ReadyArt.Version, text, .. Own().Matches(text).Select(own => FileOf(own.Groups[1].Value, own.Groups[2].Value)).Where(File.Exists).Select(FingerprintOf)]);
     }
 
     XElement? Find(string kind, string name) => kind switch
     {
         "ready" => ready.Get(name),
-        "art" => Load(name),
+        "art" => Load(kind, name),
+        "puppet" => AtRest(Load(kind, name)),
         _ => null
     };
 
-    XElement Load(string name)
+    XElement Load(string kind, string name)
     {
-        var file = FileOf(name);
+        var file = FileOf(kind, name);
         if (!File.Exists(file))
-            throw new ContentError($"there is no drawing art/{name}.svg");
+            throw new ContentError($"there is no {Path.GetRelativePath(sources.Folder, file)}");
         var svg = Xml.Load(file);
         Fill(svg);
+        return svg;
+    }
+
+    /// <summary>The drawing of a puppet with what is seen of it before it moves, in the order of its parts.</summary>
+    static XElement AtRest(XElement puppet)
+    {
+        var svg = puppet.Element(Drawing.Svg + "svg")!;
+        var parts = PuppetCutter.Parts(svg).ToDictionary(static part => part.Text("id"));
+        parts.Values.Remove();
+        svg.Add(puppet.Descendants("Part").Select(part => parts[(string?)part.Attribute("art") ?? part.Text("name")]));
         return svg;
     }
 
     XElement InColour(XElement drawing, XElement image) =>
         image.Attribute("data-colour") is { } colour ? new Colours(sources).Paint(drawing, colour.Value) : drawing;
 
-    string FileOf(string name) => Path.Combine(sources.Folder, "art", name + ".svg");
+    string FileOf(string kind, string name) =>
+        Path.Combine(sources.Folder, kind == "puppet" ? $"puppets/{name}.xml" : $"art/{name}.svg");
 
     /// <summary>A drawing as a group of the wanted width.</summary>
     static XElement Place(XElement drawing, XElement image)
@@ -69,6 +81,6 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
                 attribute.Value = attribute.Value.Replace("url(#", $"url(#{prefix}-");
     }
 
-    [GeneratedRegex("""href="art:([\w\-/]+)""")]
+    [GeneratedRegex("""href="(art|puppet):([\w\-/]+)""")]
     private static partial Regex Own();
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Stage;
 
 namespace Zuzu;
@@ -50,8 +51,14 @@ public sealed partial class MainUserInfo
     public string Phone { get => Device.Text("Phone"); set => Device.Set("Phone", value); }
     public bool HavePhone => Phone != "";
 
-    /// <summary>When the account was made, in Unix seconds.</summary>
-    public string Create_Time { get => Device.Text("Create_Time", "0"); set => Device.Set("Create_Time", value); }
+    /// <summary>When the account was made, in Unix seconds; what is no number counts as now.</summary>
+    public string Create_Time
+    {
+        get => Device.Text("Create_Time", "0") is var seconds && double.TryParse(seconds, CultureInfo.InvariantCulture, out _)
+            ? seconds
+            : $"{NetTimeManager.Instance.UnixNow}";
+        set => Device.Set("Create_Time", value);
+    }
 
     /// <summary>The channel and the version that the server knows the account by.</summary>
     public string MChannel { get => Device.Text("MChannel"); set => Device.Set("MChannel", value); }

@@ -21,7 +21,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public JsonData? new_vip_info { get; private set; }
     public JsonData? ai_vip_info { get; private set; }
 
-    public JsonData? free_course { get; private set; }
+    public JsonData? free_course { get; internal set; }
     public JsonData? user_info { get; private set; }
 
     /// <summary>The user's record has come in this run.</summary>

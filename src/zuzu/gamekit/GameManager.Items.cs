@@ -43,7 +43,18 @@ public partial class GameManager
 
     private (string User, int Package, string Stage) playersAreOf;
 
-    public PlayerGameItemManager Players { get; set; } = new();
+    /// <summary>The packages of the child that learns now. What they hold is never that of another user or package.</summary>
+    public PlayerGameItemManager Players
+    {
+        get
+        {
+            if (IsInitialised && playersAreOf != PlayersNow)
+                LoadPlayers();
+            return field;
+        }
+        set;
+    } = new();
+
     public WorldGameItemManager Worlds { get; set; } = new();
 
     /// <summary>The parts of the selected lesson.</summary>
@@ -51,17 +62,8 @@ public partial class GameManager
 
     public CharacterGameItemManager Characters { get; set; } = new();
 
-    /// <summary>The package that the child learns in. What it holds is never that of another user or package.</summary>
-    public Player? Player
-    {
-        get
-        {
-            if (IsInitialised && playersAreOf != PlayersNow)
-                LoadPlayers();
-            return Players.Selected;
-        }
-        set => Players.Selected = value;
-    }
+    /// <summary>The package that the child learns in.</summary>
+    public Player? Player { get => Players.Selected; set => Players.Selected = value; }
 
     public int DefaultLives => Player?.GetCounter("Lives")?.Configuration.IntDefault ?? 0;
 
@@ -100,7 +102,7 @@ public partial class GameManager
             return;
         }
         if (WorldSetupMode == GameItemSetupMode.Specified)
-            Worlds.LoadByTeledata(1, DataManager.Instance.GetWorldsCount());
+            Worlds.LoadByTeledata(1, NumberOfAutoCreatedWorlds = DataManager.Instance.GetWorldsCount());
         else if (WorldSetupMode == GameItemSetupMode.Specified_2)
             Worlds.LoadOnedata(DataManager.Instance.curr_worldnum, 1);
         else

@@ -45,6 +45,23 @@ public sealed class KitPagesTest : AppTest
         Assert.Equal((3, false), (Lit("Status/Lives"), Sees("Lost")));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APauseEndsWithItsDialogAlsoWhenAnotherMessageTakesItsPlace(bool isReplaced)
+    {
+        Open("gallery/Garden");
+        Wait(0.1);
+        LevelManager.Instance!.PauseLevel();
+        Wait(0.3);
+        Assert.Equal(0, Visit.App.Engine.Clock.Scale);
+        if (isReplaced)
+            ShowTip.Instance.ShowPanelMessage("当前网络不佳", null, "提示信息", "知道了");
+        else
+            ShowTip.Instance.OpenMessage!.Yes!.Click();
+        Assert.Equal((1.0, true), (Visit.App.Engine.Clock.Scale, LevelManager.Instance.IsLevelRunning));
+    }
+
     [Fact]
     public void AFriendIsBoughtAndStillThereAfterARestart()
     {

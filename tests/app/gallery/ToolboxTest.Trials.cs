@@ -27,7 +27,7 @@ public sealed partial class ToolboxTest
         Tap("Intro/RuVu");
         Tap("Play");
         Assert.Equal("three", intro.vPlayer.Film);
-        WaitFor(() => Engine.Scenes.Active.Name == "First");
+        Arrive("First");
         Assert.Equal(5, ToolKit.state);
     }
 

@@ -164,7 +164,7 @@ public sealed partial class ToolboxTest : AppTest
         Tap("Intro/RuVu");
         foreach (var stop in new[] { "First", "Challenge", "Suger" })
         {
-            WaitFor(() => Engine.Scenes.Active.Name == stop);
+            Arrive(stop);
             Tap("Page/On");
         }
         WaitFor("Intro/1");

@@ -33,6 +33,6 @@ public sealed class GetClassTipTest : SampleChildTest
 
         Tap("Samples/Open/5");
         Tap($"{Notice}/Button");
-        WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Arrive("LC_Hall");
     }
 }

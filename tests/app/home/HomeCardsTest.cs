@@ -134,7 +134,7 @@ public sealed class HomeCardsTest : HomePageTest
         Assert.Equal("<color=#9A9A9A>共15节</color>", Read($"{List}/Obj_SectionItem(Clone)/Text_Count"));
         Assert.True(Sees($"{Page}/Places/Monster"));
         Tap($"{List}/Obj_SectionItem(Clone)");
-        WaitFor(() => Scenes.Active.Name == "MonsterHouse");
+        Arrive("MonsterHouse");
     }
 
     /// <summary>A class that shows its two lessons on the home page, with no teacher in between.</summary>

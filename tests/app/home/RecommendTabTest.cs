@@ -184,7 +184,7 @@ public sealed class RecommendTabTest : HomePageTest
         ZuzuApp.Settings.Display.Clipboard = "DORVEX邀请你一起来酷跑7";
         Visit.App.Engine.Tell(static component => component.OnFocus(false));
         Visit.App.Engine.Tell(static component => component.OnFocus(true));
-        WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Arrive("LC_Hall");
         Assert.False(Visit.App.Engine.Screen.Portrait || Sees(Intro));
     }
 
@@ -213,7 +213,7 @@ public sealed class RecommendTabTest : HomePageTest
         Photograph("tab-games");
         Assert.Equal("<color=#FF5823><size=60>0</size></color>元，免费", Read($"{Game}/Text_Price"));
         Tap(Game);
-        WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Arrive("LC_Hall");
     }
 
     /// <summary>A game that is not listed counts for the choice of the row all the same.</summary>

@@ -82,7 +82,7 @@ public sealed class SwitcherTest : SampleChildTest
         EnterAs("10000000006");
         WaitFor(() => NoticesAreOver);
         Tap(Scenes.All<WorldButtonItem>()[0].Object.ToString());
-        WaitFor(() => Scenes.Active.Name == "MainParts");
+        Arrive("MainParts");
         Assert.Null(Scenes.First<WorldNameBroadcastUI>());
         WaitFor("OnePartsPager/Friend");
         Wait(3);

@@ -49,7 +49,7 @@ public sealed class ChapterTestTest : LessonsTest
         Wait(1);
         Assert.False(Sees($"{Test}/Panel0") || Sees(Result));
         Tap($"{Test}/Btn_BackWorlds");
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
     }
 
     [Theory]
@@ -67,13 +67,13 @@ public sealed class ChapterTestTest : LessonsTest
         OpenTest();
         Tap($"{Test}/Panel0/Button_Begin");
         SolvePart("TestFive_1");
-        WaitFor(() => Scenes.Active.Name == "TestFive_2");
+        Arrive("TestFive_2");
         MyTurn();
         Tap("UIMenuControl/Btn_Back");
         Assert.Equal(("现在离开，下次测评从头做。", "voice/UIMenuControl/leaveTest"), (Read($"{question}/Image/Content"), Heard.Single(static clip => clip.IsSpeech).Name));
         Tap($"{question}/Image/Btn_Ok");
         Tap($"{Test}/Panel0/Button_Begin");
-        WaitFor(() => Scenes.Active.Name == "TestFive_1");
+        Arrive("TestFive_1");
     }
 
     private void OpenTest(Fault? fault = null, ScreenShape shape = ScreenShape.Wide)
@@ -94,7 +94,7 @@ public sealed class ChapterTestTest : LessonsTest
         Tap($"{Test}/{panel}/Button_Begin");
         for (var question = 1; question <= 4; question++)
         {
-            WaitFor(() => Scenes.Active.Name == $"TestFive_{question}");
+            Arrive($"TestFive_{question}");
             if (question == missed)
                 Answer("6");
             SolvePart($"TestFive_{question}");

@@ -79,7 +79,7 @@ public sealed class MonsterHouseTest : HouseTest
         EnterHouse();
         Download(1);
         Knock(1);
-        WaitFor(() => Scenes.Active.Name == "Adding_part7_monster_1");
+        Arrive("Adding_part7_monster_1");
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class OldPackageTest : HouseTest
         Assert.True(Ask("/api/lesson/learn_about_practice/", [])!.Int("create_len") == 13, "it is studied without its fights");
         Download(1);
         Knock(1);
-        WaitFor("Opening/Door/Open");
+        WaitFor("Opening/Door/Confetti");
         Photograph("house-door-opens");
         Fight();
         WaitFor(Award);

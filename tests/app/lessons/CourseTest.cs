@@ -21,7 +21,7 @@ public sealed class CourseTest : SampleChildTest
         Wait(1);
         Photograph($"chapter-{shape}");
         Tap($"{Cards}/1");
-        WaitFor(() => Scenes.Active.Name == "MainParts");
+        Arrive("MainParts");
         Wait(1);
         Photograph($"lesson-{shape}");
         Tap("OnePartsPager/content/1");
@@ -88,7 +88,7 @@ public sealed class CourseTest : SampleChildTest
         OpenChapter(0);
         Assert.True(Sees($"{Cards}/1/AlreadyPlay"));
         Tap($"{Cards}/1");
-        WaitFor(() => Scenes.Active.Name == "MainParts");
+        Arrive("MainParts");
         WaitFor("OnePartsPager/Friend");
 
         Tap("OnePartsPager/content/3");

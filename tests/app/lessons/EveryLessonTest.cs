@@ -32,6 +32,6 @@ public sealed class EveryLessonTest : LessonsTest
 
         SolveLesson();
 
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
     }
 }

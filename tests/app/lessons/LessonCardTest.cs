@@ -89,7 +89,7 @@ public sealed class LessonCardTest : SampleChildTest
         Tap($"{Message}/btnKnow");
         WaitFor($"{Juice}/DelDownLoad");
         Tap(Juice);
-        WaitFor(() => Scenes.Active.Name == JuiceScenes[0]);
+        Arrive(JuiceScenes[0]);
     }
 
     [Fact]

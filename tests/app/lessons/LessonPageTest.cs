@@ -188,7 +188,7 @@ public sealed class LessonPageTest : SampleChildTest
         Tap($"{Cards}/1");
         WaitFor(PlainPage);
         DataManager.Instance.InitGameData(2, DataManager.Instance.GetworlddataById(2)!, Global.userInfo.CurrentClassId, isComplete: true, classtype: 0);
-        WaitFor(() => Scenes.Active.Name == "loading");
+        Arrive("loading");
         WaitFor(PlainPage);
         Wait(1);
         Photograph($"parts-new-{shape}");

@@ -12,7 +12,7 @@ public abstract class LessonsTest : ExerciseTest
     /// <summary>Waits for a part, solves it, and leaves its settlement if it has one.</summary>
     protected void SolvePart(string scene)
     {
-        WaitFor(() => Scenes.Active.Name == scene);
+        Arrive(scene);
         Solve();
         WaitFor(() => Scenes.Active.Name != scene || Sees(Continue) || IsAtTheEnd);
         if (Sees(Continue))
@@ -30,7 +30,7 @@ public abstract class LessonsTest : ExerciseTest
     {
         while (GameManager.Instance!.Levels.Selected is CustomLevel { belongToScollViewIndex: not BelongToScollView.Summary } part)
         {
-            WaitFor(() => Scenes.Active.Name == part.firstscenename);
+            Arrive(part.firstscenename);
             Solve();
             Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
             WaitFor(() => Scenes.Active.Name != part.firstscenename || Sees(Continue));

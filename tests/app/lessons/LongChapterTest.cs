@@ -43,7 +43,7 @@ public sealed class LongChapterTest : SampleChildTest
 
         Tap($"{Cards}/{TestNumber}");
         if (refusal == null)
-            WaitFor(() => Scenes.Active.Name == "MainParts");
+            Arrive("MainParts");
         else
             Assert.Equal(refusal, Tip);
     }

@@ -167,7 +167,7 @@ public sealed class PlainPageTest : SampleChildTest
         OpenLesson(47);
         Assert.Equal("2", Read($"{Plain}/PartsPage/Cell5/Monster/Index"));
         Tap($"{Plain}/PartsPage/Cell5/Monster");
-        WaitFor(() => Scenes.Active.Name == "MonsterHouse");
+        Arrive("MonsterHouse");
         Assert.Equal("u_47|", Global.userInfo.UnlockMonster);
     }
 
@@ -193,7 +193,7 @@ public sealed class PlainPageTest : SampleChildTest
         WaitFor(() => course.curr_lessons_WorldList.Count > 0);
         var world = course.curr_class_type == 2 ? number : course.curr_lessons_WorldList[number - 1];
         data.InitGameData(number, data.GetworlddataById(world)!, Global.userInfo.CurrentClassId, true, kind);
-        WaitFor(() => Scenes.Active.Name == "loading");
+        Arrive("loading");
         WaitFor(Plain);
         Wait(1);
     }

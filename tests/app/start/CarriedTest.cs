@@ -9,7 +9,7 @@ namespace Tests.App;
 public sealed partial class CarriedTest
 {
     /// <summary>Code makes them.</summary>
-    private static readonly string[] Excused = ["AudioControl", "AudioManager", "C_EventTrigger", "EventTriggerListener"];
+    private static readonly string[] Excused = ["AudioManager", "C_EventTrigger", "EventTriggerListener"];
 
     [Fact]
     public void EveryPieceForAuthorsStandsInSomeSceneFile()

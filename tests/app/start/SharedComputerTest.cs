@@ -10,6 +10,7 @@ public sealed class SharedComputerTest : LessonsTest
 {
     private const string First = "13800000001", Second = "13800000002";
     private const string Login = "WorldsManager/LoginPager";
+    private const string WhatStays = $"{Login}/LoginPanel/WhatStays/Note";
     private const string LogInAgain = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
     /// <summary>The lessons that are marked as done.</summary>
@@ -76,6 +77,7 @@ public sealed class SharedComputerTest : LessonsTest
     {
         BeHome();
         Tap($"{Page}/btn_userinfo");
+        WaitFor(WhatStays);
         LogIn(Login, phone);
         WaitFor(() => !Sees(Login));
     }
@@ -94,6 +96,8 @@ public sealed class SharedComputerTest : LessonsTest
         School.Faults[devices] = new Fault { Body = """{"code":200,"data":[]}""" };
         StartAgain();
         Tap(LogInAgain);
+        WaitFor(Login);
+        Assert.False(Sees(WhatStays));
         School.Faults[devices] = null;
     }
 

@@ -53,7 +53,7 @@ public sealed class StartTest : StartingTest
         {
             using var asked = new RequestLog();
             Agree();
-            WaitFor(() => Visit.App.Engine.Scenes.Active.Name == "MainPage");
+            Arrive("MainPage");
             Assert.Empty(asked.Requests.GroupBy(static request => request).Where(static same => same.Count() > 1).Select(static same => same.Key));
             StartAgain();
         }

@@ -221,7 +221,7 @@ public sealed class WaysInTest : HomePageTest, ISignIn
         SaveShareSDK.Inst.OnNitifyHandler(2, new Dictionary<string, object> { ["extra"] = extra });
 
         Scenes.Load("MainPage");
-        WaitFor(() => Scenes.Active.Name == "LC_Hall");
+        Arrive("LC_Hall");
         Assert.Equal("", Global.push_open);
     }
 

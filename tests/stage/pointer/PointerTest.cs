@@ -213,6 +213,10 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void WhoWaitsForASceneHearsWhichOneStandsInstead() => Assert.Equal("waited 1 s in vain for the scene 'room': there stands 'test'",
+        Assert.Throws<StuckException>(() => Show("").Arrive("room", seconds: 1)).Message);
+
+    [Fact]
     public void TheHandWaitsForWhatComesWhileTimeStandsStill()
     {
         var hand = Show("""<Picture name="A" size="99,99" visible="false"><With><Ear kinds="Click"/></With></Picture>""");

@@ -13,6 +13,7 @@ public sealed class SpeakerTest : StageTest
             <Object name="Game"><With><SoundSource/></With></Object>
             <Object name="Page"><With><SoundSource/></With></Object>
             <Object name="Asks" visible="false"><With><Question/></With><Object name="Answer"><With><SoundSource/></With></Object></Object>
+            <Object name="AsksBeneath" visible="false"><With><Question/></With></Object>
             """);
         Frames(1);
     }
@@ -62,6 +63,22 @@ public sealed class SpeakerTest : StageTest
         Assert.True(Speak("Asks/Answer").IsPlaying);
         Find("Asks").Visible = false;
         Assert.True(Speak("Game").IsPlaying);
+    }
+
+    [Fact]
+    public void AQuestionBeneathAnotherAsksWhenThatHasItsAnswer()
+    {
+        foreach (var panel in new[] { Find("Asks"), Find("AsksBeneath") })
+        {
+            panel.Get<Question>()!.Line = Line;
+            panel.Visible = true;
+        }
+        Frames(1);
+        var beneath = Find("AsksBeneath").Get<SoundSource>()!;
+        Assert.False(beneath.IsPlaying);
+        Find("Asks").Visible = false;
+        Frames(1);
+        Assert.True(beneath.IsPlaying);
     }
 
     /// <summary>A page that covers others lets them talk on unheard, and takes the word from nobody there.</summary>

@@ -34,6 +34,16 @@ public sealed class AccountTest : SmallSchoolTest
         Assert.Equal(("Mimi", 2017), (Global.userInfo.Name, Global.userInfo.BabyYear));
     }
 
+    [Theory]
+    [InlineData("soon", 1)]
+    [InlineData("", 1)]
+    [InlineData("1e300", 20000)]
+    public void AnAccountWithoutAReadableDateHasAnAge(string date, int least)
+    {
+        Global.userInfo.Create_Time = date;
+        Assert.InRange(Global.GetUserCreateDays(), least, least * 2);
+    }
+
     [Fact]
     public async Task ANewDeviceDoesNotEraseTheGrade()
     {

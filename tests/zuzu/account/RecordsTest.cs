@@ -41,6 +41,21 @@ public sealed class RecordsTest : SmallSchoolTest
     }
 
     [Fact]
+    public async Task AnswersThatAreAcceptedAfterTheirChildHasLeftAreNotSentAgain()
+    {
+        var first = await Join();
+        Note("1");
+        School.Faults["/user/index/uploadlogfile"] = new Fault { Wait = TimeSpan.FromMilliseconds(200) };
+        DataManager.Instance.PostUserLogNew();
+        Note("2");
+        await Join();
+        Settle();
+        Become(first);
+        Note("3");
+        Assert.Equal(["2", "3"], Waiting());
+    }
+
+    [Fact]
     public async Task WhatUsersDoReachesTheServerOnce()
     {
         await Join();

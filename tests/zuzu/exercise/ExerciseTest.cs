@@ -55,7 +55,7 @@ public abstract class ExerciseTest : SampleChildTest
             """)!);
         DataManager.Instance.InitGameData(1, lesson, 57, isComplete: false, classtype: 0);
         Visit.App.Engine.Scenes.Load(scene);
-        WaitFor(() => Visit.App.Engine.Scenes.Active.Name == scene);
+        Arrive(scene);
         SkipStory();
     }
 

@@ -73,6 +73,7 @@ public sealed class HudTest : ExerciseTest
         TapAt(Hud.Btn_Submit.Object.ScreenAt);
         WaitFor(static () => Lamps == 1);
         Assert.Equal(1, ends);
+        Assert.DoesNotContain(Heard, static clip => clip.IsSpeech);
     }
 
     /// <summary>A tip that ends in the middle of a story does not give the exercise back.</summary>

@@ -19,6 +19,18 @@ public class CounterTest : KitTest
         Assert.Equal(amount * 10f, counter.GetAsPercent());
     }
 
+    [Fact]
+    public void New_limits_count_from_the_next_change_on()
+    {
+        var counter = new Counter(new() { Name = "Apples", IntMaximum = 10 });
+
+        counter.Configuration = new() { Name = "Apples", IntMaximum = 20, IntDefault = 3 };
+        counter.Set(30);
+        Assert.Equal(20, counter.IntAmount);
+        counter.Reset();
+        Assert.Equal(3, counter.IntAmount);
+    }
+
     [Theory]
     [InlineData(SaveType.None, "CIH.Apples")]
     [InlineData(SaveType.Always, "CI.Apples CIH.Apples")]

@@ -14,6 +14,7 @@ public class PackageTest : KitTest
         package.UpdatePreferences();
 
         Global.userInfo.CurrentClassId = 58;
+        Assert.Equal(0, GameManager.GetIBaseGameItemManager(GameConfiguration.GameItemType.Player)!.BaseSelected!.Coins);
         Game.Player!.UpdatePreferences();
         Assert.Equal(("", 0, 0), (Game.Player.CardSum, Game.Player.ZuzuScore, Game.Player.Coins));
         Assert.Equal(0, PreferencesFactory.GetInt("P58.TotalCoins"));

@@ -83,6 +83,20 @@ public class StoredItemsTest : KitTest
     }
 
     [Fact]
+    public void Further_data_is_of_the_class_that_asks_for_it()
+    {
+        Engine.Current.Library.Add(new TextShelf(("texts/Level/Level_1_Extension.json", """{"Apples": 3}""")));
+        Game.InitWorldAndLevel();
+        var part = Game.Levels.Selected!;
+        Assert.Null(part.GetExtension<Basket>());
+
+        part.LoadData();
+
+        Assert.Equal(3, part.GetExtension<Basket>()?.Apples);
+        Assert.Same(part.GameItemExtensionData, part.GetExtension<Basket>());
+    }
+
+    [Fact]
     public void A_scene_follows_what_the_selected_part_holds()
     {
         Game.InitWorldAndLevel();
@@ -131,6 +145,11 @@ public class StoredItemsTest : KitTest
         Assert.Equal((null, 1), (Draw(9), Game.Levels.ExtraCoinsNeededToUnlock(9)));
 
         static Level? Draw(int coins) => Game.Levels.GetItemToTryCoinUnlocking(GameItemManager.UnlockModeType.RandomLocked, coins, 0, 0);
+    }
+
+    private sealed class Basket : GameItemExtension
+    {
+        public int Apples = 0;
     }
 
     private static string Stored(string template, string place, string top) => $$$"""

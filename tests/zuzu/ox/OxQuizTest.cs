@@ -182,7 +182,7 @@ public sealed class OxQuizTest : FairTest
         Photograph("ox-quiz-gallery");
         Scenes.FindPath("Page")!.Visible = false;
         run.Quit();
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
     }
 
     /// <summary>With sources, the first level asks only those, for ten seconds each.</summary>

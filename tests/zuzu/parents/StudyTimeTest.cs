@@ -322,7 +322,7 @@ public sealed class StudyTimeTest : LessonsTest
             meanwhile?.Invoke();
         });
         atStart?.Invoke();
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
         Wait(2);
     }
 

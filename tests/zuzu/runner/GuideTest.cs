@@ -84,7 +84,7 @@ public sealed class GuideTest : RunTest
         Assert.Equal(0, TimeScale);
         Tap($"{Lifted}/BtnBack");
         Tap($"{Dialog}/Leave");
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
         Assert.Equal((10, 1), (LC_PersistentData.Instance.Guide, TimeScale));
 
         Enter();

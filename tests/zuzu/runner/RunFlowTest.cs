@@ -214,7 +214,7 @@ public sealed class RunFlowTest : RunTest
         Wait(0.5);
         Photograph("runner-leave");
         Tap($"{Hud}/Return_panple/Box/Leave");
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
         Assert.Equal(when == "countdown" ? "答对0/30题" : "答对1/30题", LC_TaskDataMgr.Get.GetItemDataByIndex(1)!.GetInfo());
 
         Enter();

@@ -55,6 +55,22 @@ public sealed class CarouselsTest : SmallPageTest
     }
 
     [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public void AListWhoseItemsGoWhileItGlidesSeeksOneThatIsLeft(int left)
+    {
+        Open("gallery/Carousels");
+        Wait(0.5);
+        Visit.Hand.Drag(new(960, 270), new(700, 270), seconds: 0.3);
+        WaitFor(() => Get<ScrollViewDrag>("Friends").ismove);
+        foreach (var item in At("Friends/Window/Row").Children.Skip(left).ToList())
+            item.Remove();
+        Wait(2);
+        Assert.All(At("Friends/Window/Row").Children, item => Assert.Equal(960, item.ScreenAt.X, 0.5f));
+        Assert.False(Get<ScrollViewDrag>("Friends").ismove);
+    }
+
+    [Theory]
     [InlineData(-200, 60, true, false)]
     [InlineData(0, 200, false, true)]
     public void ADragMovesAShelfOrTheListThatItStandsIn(int right, int up, bool shelfMoves, bool listMoves)

@@ -11,6 +11,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     [Child("LoginPanel")] private SceneObject loginPanel = null!;
     [Child("LoginPanel/input_phone")] private Field input_phone = null!;
     [Child("LoginPanel/input_code")] private Field input_code = null!;
+    [Child("LoginPanel/WhatStays")] private SceneObject whatStays = null!;
     [Child("LoginPanel/btn_getCode")] private Button btn_getCode = null!;
     [Child("LoginPanel/btn_login")] private Button btn_login = null!;
     [Child("Tran/Toggle_Agree")] private Toggle Toggle_Agree = null!;
@@ -132,10 +133,11 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
         };
     }
 
-    /// <summary>Nothing is left of whoever was here before.</summary>
+    /// <summary>Nothing is left of whoever was here before, and where nobody has learned anything, nothing is said of that.</summary>
     protected override void OnShown()
     {
         hasToldOfLogin = false;
+        whatStays.Visible = Global.userInfo.UID != "";
         foreach (var field in Object.All<Field>())
             field.Text = "";
         LeaveScanPage();

@@ -29,9 +29,10 @@ public static partial class Global
     public static DateTime GetUserCreateTime() => ToolKit.ConvertStringToDateTime(userInfo.Create_Time);
 
     /// <summary>The day of the account: 1 for its first 24 hours.</summary>
-    public static int GetUserCreateDays() => (int)AccountAge(Stage.Engine.Current.Clock.Now.ToUnixTimeSeconds()).TotalDays + 1;
+    public static int GetUserCreateDays() =>
+        (int)(ToolKit.ConvertStringToDateTime($"{Stage.Engine.Current.Clock.Now.ToUnixTimeSeconds()}") - GetUserCreateTime()).TotalDays + 1;
 
-    public static bool IsOldUser() => AccountAge(NetTimeManager.Instance.UnixNow) > TimeSpan.FromHours(23);
+    public static bool IsOldUser() => NetTimeManager.Instance.NetNowTime - GetUserCreateTime() > TimeSpan.FromHours(23);
 
     /// <summary>Days since the first of January 2019, UTC.</summary>
     public static int Days => (int)(Stage.Engine.Current.Clock.Now - new DateTimeOffset(2019, 1, 1, 0, 0, 0, TimeSpan.Zero)).TotalDays;
@@ -57,6 +58,4 @@ public static partial class Global
 
     /// <summary>A value as text, or the other one when it is missing or empty.</summary>
     public static string GetJsonDataToString(JsonData? _jd, string defuatValue) => _jd?.ToString() is { Length: > 0 } text ? text : defuatValue;
-
-    private static TimeSpan AccountAge(long now) => TimeSpan.FromSeconds(now - double.Parse(userInfo.Create_Time, System.Globalization.CultureInfo.InvariantCulture));
 }

@@ -17,6 +17,7 @@ public sealed partial class LoadingPage : Component
     [Child("FirstLoadPage/LoadText1")] private Label LoadText1 = null!;
     [Child("StartAni/huawei")] private SceneObject huawei = null!;
     [Child("FirstLoadPage/huawei1")] private SceneObject huawei1 = null!;
+    [Child("FirstLoadPage/Welcome")] private SoundSource welcome = null!;
 
     private SceneLoad? async;
     private bool isFirstRun;
@@ -71,10 +72,10 @@ public sealed partial class LoadingPage : Component
         Inst = null;
     }
 
-    /// <summary>Opens the home page once all is there.</summary>
+    /// <summary>Opens the home page once all is there, and a new child has been welcomed.</summary>
     public void checkEnterGame()
     {
-        if (!(gameConfig && getUserData && getHomeData && getUserInfo && luaHotfix))
+        if (!(gameConfig && getUserData && getHomeData && getUserInfo && luaHotfix) || welcome.IsPlaying)
             return;
         gameConfig = getUserData = getHomeData = getUserInfo = luaHotfix = false;
         ZuzuApp.Preferences.Set(FirstRunKey, FirstRunKey);

@@ -174,14 +174,17 @@ public sealed partial class UIMenuControl
         PlayerGuideSubmitBtn();
     }
 
-    /// <summary>Says what the submit button is for, as long as this device has not heard it often; how long that takes.</summary>
-    private static double SpeakReminder()
+    /// <summary>
+    /// The finger says what the submit button is for, as long as this device has not heard it often; how long that takes. Once the
+    /// child has pressed, it need not go on.
+    /// </summary>
+    private double SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
         if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
             return 0;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
-        AudioManager.Instance.PlayAudio(voice, AudioUIType.basics, 1);
+        _Trans_imageFinger.Find<Picture>("Finger")!.Say(voice);
         return voice.Length;
     }
 

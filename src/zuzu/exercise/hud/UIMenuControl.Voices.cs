@@ -120,6 +120,7 @@ public sealed partial class UIMenuControl
     /// <summary>Says what to do after a wrong answer.</summary>
     public void PlayWrongAudioTip()
     {
+        ThinkAlong();
         wrongVoice?.Stop();
         wrongVoice = Engine.Start(WrongAudioTip(), this);
     }
@@ -142,7 +143,7 @@ public sealed partial class UIMenuControl
     /// <summary>A sign beside the mascot says that it is time to listen.</summary>
     private void LetMascotTalk(bool talks)
     {
-        _anim_zuzu_new.Play(talks ? "talk" : "idle", loop: true);
+        _anim_zuzu_new.Play(!talks ? "idle" : _anim_zuzu_new.Clip is Thinks or ThinksAloud ? ThinksAloud : "talk", loop: true);
         speech.Visible = talks;
     }
 

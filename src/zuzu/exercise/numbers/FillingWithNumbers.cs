@@ -37,6 +37,7 @@ public sealed class FillingWithNumbers : Component
     private Field? current;
     private int _nowState;
     private bool hasBegun;
+    private bool mascotTalks;
 
     /// <summary>The finger is under way.</summary>
     public bool isDoTweening { get; private set; }
@@ -78,7 +79,17 @@ public sealed class FillingWithNumbers : Component
         UIMenuControl.Inst?.CallBack_Help.Remove(Hint);
     }
 
-    protected override void OnFrame() => figure.Visible &= wrongVoice.IsPlaying;
+    protected override void OnFrame()
+    {
+        figure.Visible &= wrongVoice.IsPlaying;
+        if (mascotTalks == audio_Tips.IsPlaying)
+            return;
+        mascotTalks = !mascotTalks;
+        if (mascotTalks)
+            UIMenuControl.Instance.EnableZuzuSpeakAnim();
+        else
+            UIMenuControl.Instance.DisableZuzuSpeakAnim();
+    }
 
     private void Load(int row)
     {

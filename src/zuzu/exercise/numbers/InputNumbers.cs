@@ -41,6 +41,9 @@ public sealed partial class InputNumbers : Component
     /// <summary>A wrong number goes only after a spoken line.</summary>
     public bool isHaveWrongClipTip;
 
+    /// <summary>The exercise itself shows that a row is right.</summary>
+    public bool hasOwnPraise;
+
     public List<NeedNumbers> list_numberList = [];
 
     /// <summary>How slots look. When the first two are the same, a coloured rim tells instead.</summary>
@@ -167,6 +170,7 @@ public sealed partial class InputNumbers : Component
             if (slot.Number() == needed)
                 continue;
             WrongPlace = place;
+            UIMenuControl.Instance.ThinkAlong();
             CallBack_OnWrongInput.Raise(needed);
             if (isPlayErrorAudio)
                 GameSounds.Wrong();
@@ -240,6 +244,8 @@ public sealed partial class InputNumbers : Component
     {
         U.Log("成功~~~");
         rowIsOpen = false;
+        if (!hasOwnPraise && List_nowNumberInfo1 is [.., var last])
+            UIMenuControl.Instance.PraiseAnswer(_Trans_InputFieldGroup.Parent!, last.Object);
         if (Row + 1 < list_numberList.Count)
         {
             if (isAutoBeginNext)

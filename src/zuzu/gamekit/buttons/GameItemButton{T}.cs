@@ -31,6 +31,18 @@ public abstract partial class GameItemButton<T>(string localisationBase)
     public SceneObject? ValueToUnlockObject { get; private set; }
     public Label? ValueToUnlockAmount { get; private set; }
 
+    /// <summary>Only what was set here; the button's item is <see cref="GameItemContextBase.GameItem"/>.</summary>
+    public T? CurrentItem
+    {
+        get
+        {
+            KitLog.Error("GameItemButton CurrentItem property is DEPRECATED and no longer used. "
+                + "Change references to GameItemButton GameItem or GetGameItem<T>() instead");
+            return field;
+        }
+        set;
+    }
+
     protected override bool RedrawsOnSelection => true;
 
     /// <summary>Draws the item as it is now.</summary>

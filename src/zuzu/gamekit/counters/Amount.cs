@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Zuzu;
 
 /// <summary>What a counter holds and the best that it ever held, each with the value that is stored for it.</summary>
-internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T maximum, T start, Func<T, T, bool> same)
+internal sealed class Amount<T>(
+    Counter counter, Func<CounterConfiguration, (T Least, T Most, T Start)> limits, Func<T, T, bool> same)
     where T : struct, INumber<T>
 {
     private Action<T> changed = static _ => { };
@@ -17,13 +18,14 @@ internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T
     /// <summary>The best amount as it was last read or written.</summary>
     public T BestSaved { get; private set; }
 
-    private bool KeepsAmount => configuration.Save != SaveType.None;
-    private bool KeepsBest => configuration.SaveBest != SaveType.None;
+    private bool KeepsAmount => counter.Configuration.Save != SaveType.None;
+    private bool KeepsBest => counter.Configuration.SaveBest != SaveType.None;
+    private (T Least, T Most, T Start) Limits => limits(counter.Configuration);
 
     /// <summary>Begins with the default; from now on changes are reported with the amount before.</summary>
     public Amount<T> Begin(Action<T> reportChange, Action<T> reportBest)
     {
-        Set(start);
+        Reset();
         (changed, bestChanged) = (reportChange, reportBest);
         return this;
     }
@@ -33,7 +35,7 @@ internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T
         if (same(amount, Now))
             return;
         var before = Now;
-        Now = T.Clamp(amount, minimum, maximum);
+        Now = T.Clamp(amount, Limits.Least, Limits.Most);
         if (KeepsAmount)
             NowToSave = Now;
         changed(before);
@@ -41,11 +43,12 @@ internal sealed class Amount<T>(CounterConfiguration configuration, T minimum, T
             SetBest(Now);
     }
 
-    public void Reset() => Set(start);
+    public void Reset() => Set(Limits.Start);
 
     /// <summary>A stored amount outside the limits is kept as it was until the next change.</summary>
     public void Load(string key, string bestKey, Func<string, T, T> read)
     {
+        var start = Limits.Start;
         var amount = KeepsAmount ? read(key, start) : start;
         Set(amount);
         NowToSave = amount;

@@ -16,19 +16,19 @@ public class Counter
     {
         Configuration = configuration;
         Identifier = identifier;
-        whole = new Amount<int>(configuration, configuration.IntMinimum, configuration.IntMaximum, configuration.IntDefault,
-            static (a, b) => a == b).Begin(
+        whole = new Amount<int>(this, static kind => (kind.IntMinimum, kind.IntMaximum, kind.IntDefault), static (a, b) => a == b).Begin(
             old => callback?.CounterIntAmountChanged(this, old),
             old => callback?.CounterIntAmountBestChanged(this, old));
-        real = new Amount<float>(configuration, configuration.FloatMinimum, configuration.FloatMaximum, configuration.FloatDefault,
-            Nearly.Equal).Begin(
+        real = new Amount<float>(this, static kind => (kind.FloatMinimum, kind.FloatMaximum, kind.FloatDefault), Nearly.Equal).Begin(
             old => callback?.CounterFloatAmountChanged(this, old),
             old => callback?.CounterFloatAmountBestChanged(this, old));
         (key, bestKey) = Keys(callback);
         (key, bestKey) = (prefix + key, prefix + bestKey);
     }
 
+    /// <summary>Its limits and defaults count from the next change on; where it is stored stays.</summary>
     public CounterConfiguration Configuration { get; set; }
+
     public int Identifier { get; set; }
 
     public int IntAmount { get => whole.Now; set => whole.Set(value); }

@@ -15,6 +15,7 @@ public partial class GameItem
     public GameItemExtension? GameItemExtensionGameData { get; set; }
 
     private string ResourceName => $"{IdentifierBase}/{IdentifierBase}_{number}";
+    private string ExtensionName => ResourceName + "_Extension";
 
     /// <summary>The item of a number as it lies in the bundles, or null.</summary>
     public static T? LoadFromResources<T>(string typeName, int num, int worldNumber = -1) where T : GameItem
@@ -58,11 +59,17 @@ public partial class GameItem
     public void ClearJsonGameData() => JsonGameData = null;
 
     public void LoadGameItemExtension() =>
-        GameItemExtensionData = GameManager.LoadResource<GameItemExtension>(ResourceName + "_Extension");
+        GameItemExtensionData = GameManager.LoadResource<GameItemExtension>(ExtensionName);
 
     public void ClearGameItemExtension() => GameItemExtensionData = null;
 
-    public T? GetExtension<T>() where T : GameItemExtension => GameItemExtensionData as T;
+    /// <summary>The further data, if it is of this class. What lies in the bundles becomes one of the class that asks first.</summary>
+    public T? GetExtension<T>() where T : GameItemExtension
+    {
+        if (GameItemExtensionData?.GetType() == typeof(GameItemExtension))
+            GameItemExtensionData = GameManager.LoadResource<T>(ExtensionName) ?? GameItemExtensionData;
+        return GameItemExtensionData as T;
+    }
 
     public LocalisableTemplate? GetLocalisableTemplate(LocalisableTemplateType type, string name = "") =>
         LocalisableTemplates.Find(entry => type == LocalisableTemplateType.Custom ? entry.Name == name : entry.LocalisableTemplateType == type)

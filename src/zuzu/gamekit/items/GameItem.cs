@@ -176,6 +176,8 @@ public partial class GameItem : ICounterChangedCallback
             Send(new CounterFloatAmountBestChangedMessage(this, counter, oldAmount));
     }
 
+    public override string ToString() => $"{number}";
+
     protected void Send(BaseMessage message) => Messenger?.QueueMessage(message);
 
     protected void ReadCounters() => Array.ForEach(counters, static counter => counter.LoadFromPrefs());

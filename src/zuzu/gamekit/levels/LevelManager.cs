@@ -99,7 +99,7 @@ public partial class LevelManager : Singleton<LevelManager>
         Zuzu.GameOver.Instance?.Show(isWon);
     }
 
-    /// <summary>Slows the game down, or stops it. The dialog lets the child go on.</summary>
+    /// <summary>Slows the game down, or stops it, until <see cref="ResumeLevel"/>; with a dialog, until that is gone.</summary>
     public void PauseLevel(bool showPauseDialog = true, float timeScale = 0)
     {
         if (IsLevelPaused)
@@ -109,7 +109,7 @@ public partial class LevelManager : Singleton<LevelManager>
         Clock.Scale = timeScale;
         GameManager.SafeQueueMessage(new LevelPausedMessage(Level!));
         if (showPauseDialog)
-            ShowTip.Instance.ShowPanelMessage("休息一下，再接着学吧！", ResumeLevel, "暂停", "继续");
+            ShowTip.Instance.ShowPanelMessage("休息一下，再接着学吧！", null, "暂停", "继续").WhenGone(ResumeLevel);
     }
 
     public void ResumeLevel()
@@ -131,6 +131,7 @@ public partial class LevelManager : Singleton<LevelManager>
     {
         if (IsLevelPaused)
             Clock.Scale = scaleBeforePause;
+        IsLevelPaused = false;
     }
 
     protected override void OnFirstFrame()

@@ -19,9 +19,19 @@ public sealed class CompanionSamples : Component
 
     public void ReportEnergy() => Open(static () => Lesson.Open_item_3(), static () => ReportPager.Instance.AddEnergy());
 
-    public void Counselor() => Open(static () => Lesson.Open_item_4(), static () => LearnBookPager.Instance.ShowItems());
+    public void Counselor() => Open(static () => Lesson.Open_item_4(), ShowHelpCard);
 
     public void SecondVoice() => Open(static () => Lesson.Open_item_4(), static () => LearnBookPager.Instance.PlayTeacherVoice());
+
+    /// <summary>Only a child with a free course gets the card. One without borrows a course for the moment.</summary>
+    private static void ShowHelpCard()
+    {
+        var courses = HomeCourseDataManger.Instance;
+        var own = courses.free_course;
+        courses.free_course ??= courses.course_info;
+        LearnBookPager.Instance.ShowItems();
+        courses.free_course = own;
+    }
 
     private static void Open(Action? page, Action? then) => Engine.Start(Visit(page, then), Nimbo_WebRequest.Instance);
 

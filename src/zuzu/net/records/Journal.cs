@@ -70,14 +70,26 @@ internal sealed class Journal<T>(string listName) where T : class
             return;
         underWay = true;
         T[] sent = [.. Records];
+        var child = Owner;
         send(new() { [listName] = sent }, accepted =>
         {
             underWay = false;
             if (!accepted)
                 return;
+            if (child != Owner)
+                Settle(child, sent.Length);
             Records.RemoveAll(sent.Contains);
             Save();
         });
+    }
+
+    /// <summary>The server has accepted the first records about a child who has left meanwhile.</summary>
+    private void Settle(string child, int accepted)
+    {
+        var left = new Journal<T>(listName);
+        left.Open(Belongings.Waiting(path, child));
+        left.Records.RemoveRange(0, Math.Min(accepted, left.Records.Count));
+        left.Save();
     }
 
     private void Save(string file) => DiskTrouble.Try(() =>

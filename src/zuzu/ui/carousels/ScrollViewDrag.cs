@@ -122,9 +122,15 @@ public sealed class ScrollViewDrag : Component
             WatchGlide();
     }
 
-    /// <summary>The glide ends near the middle, beyond it, or where the list stops short of it.</summary>
+    /// <summary>The glide ends near the middle, beyond it, or where the list stops short of it. If its item has left, it seeks another.</summary>
     private void WatchGlide()
     {
+        if (indexItem >= Items.Count)
+        {
+            RestInfo();
+            SetItemAtCentre();
+            return;
+        }
         var distance = MathF.Abs(Offset(Items[indexItem]));
         if (distance <= Near || distance > lastDistance || scrollViewRect.Velocity.X == 0)
             SetItemPosOnClose(indexItem, isChangeScale: false);

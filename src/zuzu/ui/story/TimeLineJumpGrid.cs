@@ -55,6 +55,7 @@ public sealed class TimeLineJumpGrid : PausingClip
     {
         LevelManager.Instance?.GetWrong(rightNum.Trim(), btnTrim);
         errorAudio?.PlayFrom(0);
+        click_nums?.Get<Timeline>()?.Restart(); // so that its reminder does not come in between
     }
 
     /// <summary>Shows or hides all that can be chosen.</summary>

@@ -30,7 +30,7 @@ public sealed partial class ShowTip
     }
 
     /// <summary>Tells something that the user takes note of with one button.</summary>
-    public void ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
+    public TipPanel ShowPanelMessage(string message, Action? OnClickKnow, string title, string btnKnowName) =>
         Open(MaskBlock_Text).Ask(title, message, OnClickKnow, yesName: btnKnowName);
 
     /// <summary>Asks something; a second question replaces the first, which is never answered then.</summary>

@@ -23,9 +23,11 @@ public sealed class TipPanel : Component
     private Action? onNo;
     private Action? pressedYes;
     private Action? pressedNo;
+    private Action? gone;
 
-    public void Ask(string title, string content, Action? yes, Action? no = null, string? yesName = null, string? noName = null)
+    public TipPanel Ask(string title, string content, Action? yes, Action? no = null, string? yesName = null, string? noName = null)
     {
+        Leave();
         CalmDown();
         Title!.Text = title;
         Content!.Text = content;
@@ -34,7 +36,11 @@ public sealed class TipPanel : Component
         onYes = yes;
         onNo = no;
         Object.Visible = true;
+        return this;
     }
+
+    /// <summary>Runs once the question that is open is answered or dropped, or another one has taken its place.</summary>
+    public void WhenGone(Action then) => gone = then;
 
     /// <summary>The question that is open is about deleting: red does it, green keeps what is there, and a voice says so.</summary>
     public void Warn(Clip voice)
@@ -63,6 +69,15 @@ public sealed class TipPanel : Component
     {
         Yes!.Clicked.Add(() => (pressedYes ?? Accept)());
         No?.Clicked.Add(() => (pressedNo ?? Decline)());
+    }
+
+    protected override void OnHidden() => Leave();
+
+    private void Leave()
+    {
+        var then = gone;
+        gone = null;
+        then?.Invoke();
     }
 
     /// <summary>The answer may open the panel again, with new actions.</summary>

@@ -7,6 +7,7 @@ public sealed class FillingWithNumbersTest : PartTest
 {
     private const string Panel = "CanvasBasePart/NumPanel";
     private const string Figure = Panel + "/Cell5/Zuzu";
+    private const string Mascot = "UIMenuControl/SpeakAnim/zuzuAnim_new/Speech";
 
     private string Written => Find($"{Panel}/Cell5/InputFieldGroup").All<Field>(hidden: false).Single().Text;
 
@@ -22,7 +23,8 @@ public sealed class FillingWithNumbersTest : PartTest
         Assert.Equal("13", Written);
         Press("UIMenuControl/Btn_Voice");
         Wait(0.1);
-        Assert.Equal((false, true), (Sees(Figure), Get<SoundSource>($"{Panel}/Tip").IsPlaying));
+        Assert.Equal((false, true, true), (Sees(Figure), Get<SoundSource>($"{Panel}/Tip").IsPlaying, Sees(Mascot)));
+        WaitFor(() => !Sees(Mascot));
 
         Press($"{Panel}/Cell8/NumberGroup/Delete");
         Press($"{Panel}/Cell8/NumberGroup/Delete");

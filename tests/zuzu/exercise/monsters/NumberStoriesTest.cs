@@ -28,6 +28,22 @@ public sealed class NumberStoriesTest : ChallengeTest
         Assert.Equal((tasks, tasks, 1), (Lamps, Ends, Mistakes.Length));
     }
 
+    /// <summary>The next row can be filled at once, under what is still seen of the last one.</summary>
+    [Fact]
+    public void ARightRowStaysInSightForAMomentAndInNobodysWay()
+    {
+        const string seen = "UIMenuControl/RightAnswer(Clone)";
+        OpenInLesson("gallery/exercises/Turtles");
+        Answer("23");
+        Assert.Equal("23", Written(seen));
+        Tap("Canvas_Part3_3_old/NumPanel/InputNumber/Cell5/InputFieldGroup/1/Slot");
+        Tap("UIMenuControl/NumKeyboard/5");
+        Assert.True(Sees(seen));
+        Assert.Equal("_5", Written("Canvas_Part3_3_old/NumPanel"));
+        Wait(0.7);
+        Assert.False(Sees(seen));
+    }
+
     [Fact]
     public void WithoutALessonTheMascotCheersAtTheEnd()
     {

@@ -35,9 +35,9 @@ public sealed class StandaloneTest : AbacusTest
         Assert.NotEqual(SKColors.White, Get<Picture>("OkButton/Second/Answer").Ink);
         foreach (var (first, second) in new[] { ("8", "18"), ("9", "19"), ("8", "18") })
             Solve("OkButton", ("First/Answer", first), ("Second/Answer", second));
-        WaitFor(() => Scenes.Active.Name == "PlayVideo");
+        Arrive("PlayVideo");
         Tap("Thanks/Home");
-        WaitFor(() => Scenes.Active.Name == "MainPage");
+        Arrive("MainPage");
         Wait(2);
     }
 

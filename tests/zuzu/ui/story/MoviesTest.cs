@@ -63,7 +63,7 @@ public sealed class MoviesTest : ExerciseTest
     {
         Open(Endings);
         Tap(card);
-        WaitFor(() => Scenes.Active.Name == scene);
+        Arrive(scene);
     }
 
     [Theory]

@@ -43,6 +43,20 @@ public sealed class StoryTest : ExerciseTest
         Assert.True(LevelManager.Instance.IsPlaying);
     }
 
+    /// <summary>After a silence the help is said again, but never before it has been said.</summary>
+    [Fact]
+    public void AWrongAnswerPutsTheReminderOff()
+    {
+        Begin();
+        WaitFor(Button);
+        Tap(Button);
+        WaitFor(Numbers);
+        Wait(9);
+        Tap($"{Numbers}/3");
+        Wait(2);
+        Assert.InRange(Get<SoundSource>(Numbers).Position, 2, 2.2);
+    }
+
     [Fact]
     public void ASkipInTheRippleEndsItForGood()
     {

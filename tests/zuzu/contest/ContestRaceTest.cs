@@ -18,7 +18,9 @@ public sealed class ContestRaceTest : ContestTest
         Wait(0.4);
         Photograph($"contest-loading-{seats}");
         Assert.Equal(seats, Scenes.All<LC_LoadItem>().Count);
-        Race.WaitForKeys().Answer(9).WaitForQuestion();
+        Race.WaitForKeys();
+        Assert.Equal(Math.Min(seats, 5), PKA_Race.Racers.Select(static racer => racer.RoleSkeletonAnim.Clothes).Distinct().Count());
+        Race.Answer(9).WaitForQuestion();
         Race.Use(102);
         Race.Answer(10).WaitForQuestion();
         Race.Use(101);

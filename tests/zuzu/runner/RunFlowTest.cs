@@ -57,6 +57,23 @@ public sealed class RunFlowTest : RunTest
     }
 
     [Fact]
+    public void WhoComesHomeInTheLastSecondsIsToldToWaitAndNotToHurry()
+    {
+        Begin();
+        Answer(29);
+        var first = Racers.OfType<AICtrl>().First();
+        Array.Fill(first.AiInfo.ansTimeRange, 1);
+        first.list_activeSkills.Clear();
+        first.AutoAnsQuestion();
+        WaitLongFor(() => Sees($"{Hud}/ContinuousRightPanel/EndTenSecond"));
+        Answer();
+        WaitFor($"{Hud}/ContinuousRightPanel/Home");
+        Assert.False(Sees($"{Hud}/ContinuousRightPanel/EndTenSecond"));
+        Wait(2.1);
+        Assert.False(Sees($"{Hud}/ContinuousRightPanel/Home"));
+    }
+
+    [Fact]
     public void AChildWhoIsTooSlowIsCheeredUpAndNothingCountsAnyMore()
     {
         Begin();

@@ -68,6 +68,7 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     public void BeginDay()
     {
         activityRank.Forget();
+        btn_share.Grey = false;
         RefreshUI();
         if (firstChild.Visible && async == null)
             activityRank.FetchFirst();

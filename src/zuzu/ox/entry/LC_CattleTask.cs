@@ -78,13 +78,16 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     /// <summary>Ends what the locked door says.</summary>
     public void Hush() => audioSource.Pause();
 
-    /// <summary>Asks for the new day's firecrackers and ranking, as soon as a page of the festival is seen.</summary>
+    /// <summary>Asks for the new day's firecrackers and ranking when a page of the festival is seen, until they have come.</summary>
     public void CatchUp()
     {
         if (!isOutdated || !(firstChild.Visible || LC_CattleActivity.Inst is { firstChild.Visible: true }))
             return;
-        isOutdated = false;
-        LC_GameHall.Inst?.GetUserInfo(static () => LC_CattleActivity.Inst?.BeginDay());
+        LC_GameHall.Inst?.GetUserInfo(() =>
+        {
+            isOutdated = false;
+            LC_CattleActivity.Inst?.BeginDay();
+        });
     }
 
     /// <summary>Locks or opens the door, as the child's record says, and has the Ox walk before an open one.</summary>

@@ -6,6 +6,12 @@ namespace Zuzu;
 /// <summary>How pages borrow a figure, with or without a hall in their scene.</summary>
 internal static class Figures
 {
+    /// <summary>There is one for each character.</summary>
+    private const int Shirts = 5;
+
+    /// <summary>The child, on seat 0, wears its character's shirt, and each rival another.</summary>
+    public static string ShirtOf(int character, int seat) => $"shirt{(character + seat) % Shirts + 1}";
+
     /// <summary>A figure with its feet at the origin of a holder, which also gives it its size.</summary>
     public static LC_Character Stand(SceneObject holder, int character, Sex_Type sex, string clip = "idle")
     {

@@ -7,9 +7,6 @@ public abstract partial class WaitingRoom<T>
 {
     protected const int TopLevel = 13;
 
-    /// <summary>The figure's shirts, one for each character.</summary>
-    private const int Shirts = 5;
-
     private const float SoonestArrival = 0.7f, LatestArrival = 1.5f, LeastThought = 0.2f, MostThought = 0.5f;
 
     /// <summary>After so many wins in a row the rivals wear higher badges.</summary>
@@ -85,8 +82,7 @@ public abstract partial class WaitingRoom<T>
         };
     }
 
-    /// <summary>The child wears its character's shirt, and each rival another.</summary>
-    private string ClothesOf(int seat) => $"shirt{(sites[0].player_info!.character + seat) % Shirts + 1}";
+    private string ClothesOf(int seat) => Figures.ShirtOf(sites[0].player_info!.character, seat);
 
     /// <summary>The child has changed its character, and with it the shirt.</summary>
     private void ChangeClothes()

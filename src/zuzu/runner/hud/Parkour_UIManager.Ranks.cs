@@ -44,7 +44,7 @@ public sealed partial class Parkour_UIManager
         else if (finished.Count == 1)
             TenToOne_fun(GameOver);
         else if (role.IsPlayer)
-            endCountdown.Banner.Visible = false;
+            endCountdown.Tell(isHome: true);
     }
 
     /// <summary>Ends the run: a child who has reached the end line has won, in whatever place.</summary>

@@ -22,13 +22,21 @@ public sealed class EndCountdown : Component
     /// <summary>Counts down in game time.</summary>
     public void Play(Action then, bool isHome = false)
     {
-        var banner = (isHome ? HomeBanner : null) ?? Banner;
-        banner.Visible = true;
-        counting = new Sequence(Object).Pause(BannerSeconds).Call(() => banner.Visible = false);
+        Tell(isHome);
+        counting = new Sequence(Object).Pause(BannerSeconds);
         foreach (var number in numbers)
             counting.Append(number.Object.ScaleTo(1, 1).Ease(Easing.OutBack).OwnedBy(this)
                 .Then(() => number.FadeTo(0, FadeSeconds)));
         counting.OwnedBy(this).Then(then);
+    }
+
+    /// <summary>Shows one of the banners for a moment, in place of the other.</summary>
+    public void Tell(bool isHome)
+    {
+        Banner.Visible = false;
+        var banner = (isHome ? HomeBanner : null) ?? Banner;
+        banner.Visible = true;
+        this.Later(BannerSeconds, () => banner.Visible = false);
     }
 
     /// <summary>Breaks off and disappears; nobody is called.</summary>

@@ -1,9 +1,12 @@
 namespace Zuzu;
 
 /// <summary>Who a racer is, as its seat in the park says.</summary>
-public sealed class PK_ModelHero(LC_PlayerInfo seat)
+/// <param name="seat">Who sits there.</param>
+/// <param name="number">Counted from the child's, 0.</param>
+public sealed class PK_ModelHero(LC_PlayerInfo seat, int number)
 {
     public LC_PlayerInfo Seat { get; } = seat;
+    public int SeatNumber { get; } = number;
     public string hero_id { get; } = seat.id;
     public string hero_name { get; } = seat.name;
     public Sex_Type hero_sex { get; } = seat.sex;

@@ -59,7 +59,7 @@ public abstract class PKA_SceneMgr : Component
         var seats = PKA_GameMgr.Instance.isTest
             ? Enumerable.Range(0, TestSeats).Select(TestSeat)
             : LC_PersistentData.Instance.Sites!;
-        var heroes = seats.Select(static seat => new PK_ModelHero(seat)).ToList();
+        var heroes = seats.Select(static (seat, number) => new PK_ModelHero(seat, number)).ToList();
         foreach (var hero in heroes)
             hero.hero_pathIndex = PathOf(hero, heroes);
         return [.. heroes.OrderBy(static hero => hero.hero_pathIndex)];
@@ -114,14 +114,16 @@ public abstract class PKA_SceneMgr : Component
 
     protected abstract void RestGlobalValue();
 
-    /// <summary>A racer's object, with a figure for each level.</summary>
+    /// <summary>A racer's object, with a figure for each level, in the shirt of its seat.</summary>
     protected SceneObject MakeRacer(PK_ModelHero hero, SceneObject parent)
     {
         var racer = model.Copy(parent);
         for (var level = 1; level <= PK_Date.Levels; level++)
         {
-            var number = $"{FigureOf(level) + 1}";
-            figures.Find($"{hero.hero_sex}/{number}")!.Copy(racer.Find("Roles")).Name = number;
+            var form = FigureOf(level);
+            var figure = figures.Find($"{hero.hero_sex}/{form + 1}")!.Copy(racer.Find("Roles"));
+            figure.Name = $"{form + 1}";
+            figure.Get<Puppet>()!.Clothes = Figures.ShirtOf(form, hero.SeatNumber);
         }
         return racer;
     }

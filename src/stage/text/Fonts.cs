@@ -23,12 +23,15 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
         FontFallback.CharacterMatcher = this;
     }
 
-    /// <summary>Cuts a text where its font changes. Digits are always those of the text font: children learn to read them.</summary>
+    /// <summary>
+    /// Cuts a text where its font changes. Digits are always those of the text font: children learn to read them.
+    /// So is the mouth, which looks like an empty box in the other.
+    /// </summary>
     public static IEnumerable<(string Text, string Family)> Cut(string text, Font font)
     {
         if (font != Font.Title)
             return [(text, Plain)];
-        return Digits.Split(text).Where(static piece => piece != "").Select(static piece => (piece, char.IsAsciiDigit(piece[0]) ? Plain : Merry));
+        return AlwaysPlain.Split(text).Where(static piece => piece != "").Select(static piece => (piece, AlwaysPlain.IsMatch(piece) ? Plain : Merry));
     }
 
     public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) =>
@@ -41,8 +44,8 @@ internal sealed partial class Fonts : FontMapper, ICharacterMatcher
     public SKTypeface Text(int weight) =>
         faces.GetValueOrDefault($"{Plain}-{(weight < 600 ? 500 : weight < 800 ? 700 : 900)}")?.Value ?? SKTypeface.Default;
 
-    [GeneratedRegex("([0-9]+)")]
-    private static partial Regex Digits { get; }
+    [GeneratedRegex("([0-9口]+)")]
+    private static partial Regex AlwaysPlain { get; }
 
     private static SKTypeface Load(string name, Library library)
     {

@@ -16,11 +16,12 @@ public sealed class LabelTest : StageTest
         Assert.Equal(runs, string.Join('|', TaggedText.Read(text).Select(run =>
             string.Join(',', new object?[] { run.Ink, run.Size }.Where(value => value != null)) is { Length: > 0 } look ? $"{look}:{run.Text}" : run.Text)));
 
-    /// <summary>The merry font has an angular 0 that children cannot tell from a box.</summary>
+    /// <summary>The merry font has an angular 0 and a 口 that children cannot tell from a box.</summary>
     [Theory]
     [InlineData("20以内 第1节", "20:plain|以内 第:merry|1:plain|节:merry")]
     [InlineData("你好", "你好:merry")]
-    public void TitlesTakeTheirDigitsFromTheTextFont(string title, string pieces)
+    [InlineData("口算酷跑", "口:plain|算酷跑:merry")]
+    public void TitlesTakeWhatLooksLikeABoxFromTheTextFont(string title, string pieces)
     {
         var (plain, merry) = (Fonts.Cut("a", Font.Text).Single().Family, Fonts.Cut("a", Font.Title).Single().Family);
         Assert.NotEqual(plain, merry);

@@ -43,7 +43,7 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         StartAgain();
         ComeHome();
         GoIn();
-        Assert.Empty(Listen());
+        Assert.Equal(["学习课程获得能量，可以在右边的礼物架兑换礼物哦！"], Listen()); // the first day's second visit has the guide, too
         Wait(2.5);
         Assert.Equal(("20", "24", "100"), BarTexts);
         Assert.Equal(["zuzu/crown/1", "EmptyBottle"], Shown("zuzu/crown/1", "zuzu/crown/2", "Bottle", "EmptyBottle"));

@@ -33,7 +33,7 @@ public sealed partial class Painter : IDisposable
     public Painter(Engine engine) => this.engine = engine;
 
     /// <summary>What the middle of the window shows around the screen when their shapes differ.</summary>
-    public static SKColor BarColour { get; } = SKColor.Parse("#2C5E7E");
+    public static SKColor BarColour { get; } = SKColor.Parse("#8ED8FF");
 
     /// <summary>The parts of the surface that the last painting changed; null when an effect went over all of it.</summary>
     internal List<SKRectI>? Changed => Effects.Count > 0 ? null : damage.Parts;

@@ -79,6 +79,9 @@ public sealed class Engine : IDisposable
     /// <summary>Counts up with everything that changes what is seen.</summary>
     internal long Changes { get; private set; }
 
+    /// <summary>Whether somebody is in the midst of a line.</summary>
+    public bool IsSpoken => Speaker.IsGiven;
+
     /// <summary>How many pages are shown that are <see cref="Calm"/>.</summary>
     internal int CalmPages { get; set; }
 

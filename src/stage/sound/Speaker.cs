@@ -12,6 +12,9 @@ internal sealed class Speaker
         public bool IsOver => Voice.Over || !IsThere(Owner);
     }
 
+    /// <summary>Somebody is in the midst of a line, also while it pauses.</summary>
+    public bool IsGiven => lines.Exists(static line => !line.IsOver);
+
     /// <summary>
     /// Lets a source speak. Refuses a page that is not there, and everybody while a line is heard that matters more,
     /// or a question waits for its answer.

@@ -49,6 +49,20 @@ public sealed class HudTest : ExerciseTest
         Assert.Equal(introductions, PreferencesFactory.GetInt("isOverHelpGuide"));
     }
 
+    /// <summary>Whatever else the child watches meanwhile.</summary>
+    [Theory]
+    [InlineData("Turtles_Part3_3")]
+    [InlineData("Queue_Canvasl_Part8_3")]
+    public void TheMascotsMouthMovesJustWhileItSpeaks(string scene)
+    {
+        OpenInLesson(scene);
+        for (var look = 0; look < 40; look++)
+        {
+            Wait(0.25);
+            Assert.Equal(Heard.Any(static clip => clip.IsSpeech), Sees("UIMenuControl/SpeakAnim/zuzuAnim_new/Speech"));
+        }
+    }
+
     /// <summary>A child need not wait for the hand that shows what to press, nor for the words that go with it.</summary>
     [Theory]
     [InlineData(0.3)]

@@ -33,7 +33,8 @@ public sealed partial class UIMenuControl
     {
         stories--;
         LevelManager.Instance?.IsPlaying = stories == 0;
-        DisableZuzuSpeakAnim();
+        if (stories == 0)
+            DisableZuzuSpeakAnim();
         UiMaskImageState(false, false, false);
     }
 

@@ -182,7 +182,6 @@ public sealed partial class UIMenuControl
     {
         var mascot = _anim_zuzu_new.Object;
         var home = mascot.LocalAt;
-        LetMascotTalk(true);
         mascot.MoveScreenTo(new(_Btn_Guide.Object.ScreenAt.X + BesideButtons, mascot.ScreenAt.Y), 1);
         UiMaskImageState(true, true, false);
         _Trans_LimitIcon.Visible = false;
@@ -190,6 +189,7 @@ public sealed partial class UIMenuControl
         {
             var arrow = _Trans_Mask.Children[pointer];
             arrow.Visible = true;
+            LetMascotTalk(true);
             var pulse = arrow.ScaleTo(1.2f, 0.5).Ease(Easing.Linear).Legs(-1);
             yield return Wait.RealSeconds(GameSounds.Play(Library.Clip("voice/Audio/" + voice)));
             pulse.Kill();

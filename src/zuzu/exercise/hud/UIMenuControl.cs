@@ -160,6 +160,8 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         if (!_playAudioTips.IsPlaying)
             EndTip();
+        if (speech.Visible && !Engine.IsSpoken)
+            LetMascotTalk(false);
         HearPress();
         CountIdleTime();
     }

@@ -129,6 +129,6 @@ public sealed class Canvas_Part8_4 : LeafRace<Canvas_Part8_4>
     private Wait PlayRuVuAudio(int line)
     {
         rozurave.Unset(Talks);
-        return Speak(audioRuVu[line]);
+        return SpeakAsRuVu(audioRuVu[line]);
     }
 }

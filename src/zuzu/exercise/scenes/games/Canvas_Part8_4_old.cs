@@ -33,8 +33,8 @@ public sealed class Canvas_Part8_4_old : LeafRace<Canvas_Part8_4_old>
     private IEnumerator<Wait> WillStartGame(int? comment)
     {
         if (comment is { } line)
-            yield return Speak(audioClips[line]);
-        yield return Speak(audioClips[_nowState]);
+            yield return SpeakAsRuVu(audioClips[line]);
+        yield return SpeakAsRuVu(audioClips[_nowState]);
         rozurave.PlayFrom(0);
         BeginRace(rozurave.Clip!.Length);
     }

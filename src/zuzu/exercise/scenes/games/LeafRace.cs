@@ -9,6 +9,7 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     private static readonly int[] rightLeaves = [7, 2, 6, 8];
 
     [Child("GamePanel")] private SoundSource voice = null!;
+    [Child("GamePanel/ruvu")] private Puppet ruvu = null!;
     [Child("GamePanel/LeafBtnGroup")] private Picture[] list_BtnImage = null!;
     [Child("GamePanel/LeafMove")] private SceneObject[] flying = null!;
     [Child("GamePanel/LeafTarget")] private SceneObject[] places = null!;
@@ -67,6 +68,13 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
         voice.Clip = line;
         voice.PlayFrom(0);
         return Wait.Seconds(line.Length);
+    }
+
+    /// <summary>The same for a line of RuVu's.</summary>
+    protected Wait SpeakAsRuVu(Clip line)
+    {
+        ruvu.Play("talk", loop: true).Queue("idle", loop: true, delay: line.Length);
+        return Speak(line);
     }
 
     private IEnumerator<Wait> DelayDefeated(double seconds)

@@ -124,7 +124,7 @@ public sealed partial class ToddlerTest : SampleChildTest
         ["runner"] = static test =>
         {
             test.Scenes.Load("Game_Parkour");
-            test.Wait(10);
+            test.Wait(12); // its guide has begun, which closes a question that was open before
         },
     };
 

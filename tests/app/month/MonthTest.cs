@@ -195,6 +195,7 @@ public sealed partial class MonthTest : CompanionTest
         Station("podium");
         Tap($"{RoundTest.Podium}/btn_goto");
         WaitFor($"{RoundTest.Stars}/btn_goto");
+        Wait(1.5); // the hint leaves the fanfare its time
         Station("stars");
         Tap($"{RoundTest.Stars}/btn_goto");
         WaitFor(RoundTest.BeginButton);

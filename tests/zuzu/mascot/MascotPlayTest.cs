@@ -98,7 +98,7 @@ public sealed class MascotPlayTest : MascotRoomVisit
         AssertAtRest();
         Assert.False(Room.isClickStick);
         Assert.Equal(1, Get<Picture>($"{Things}/Stick/Wand").Opacity);
-        Assert.Empty(Shown("smoke", "leaf", "candys/candy1", "clasps/clasp1"));
+        WaitFor(() => !Shown("smoke", "leaf", "candys/candy1", "clasps/clasp1").Any()); // what came last stays until it has been named
 
         static bool IsNoShow(string line) => !line.StartsWith("变出", StringComparison.Ordinal);
     }

@@ -4,6 +4,7 @@ namespace Stage;
 public sealed class Question : Component
 {
     private SoundSource? voice;
+    private bool wasAsked;
 
     [Stored]
     public Clip? Line { get; set; }
@@ -14,15 +15,20 @@ public sealed class Question : Component
     protected internal override void OnShown()
     {
         Engine.Speaker.Add(this);
+        wasAsked = false;
         Ask();
     }
 
     protected internal override void OnHidden() => Engine.Speaker.Remove(this);
 
+    /// <summary>Asks once, as soon as it has the word.</summary>
     internal void Ask()
     {
+        if (wasAsked)
+            return;
         voice ??= Object.Add<SoundSource>();
         voice.Clip = Line;
         voice.Play();
+        wasAsked = voice.IsPlaying;
     }
 }

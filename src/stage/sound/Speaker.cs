@@ -58,7 +58,7 @@ internal sealed class Speaker
 
     private static bool IsThere(Component page) => page is { Removed: false, Enabled: true, Object.Showing: true };
 
-    /// <summary>All lines behind it are known to go on.</summary>
+    /// <summary>A later line is heard where this one is. Whoever asks has dropped the later ones that are over.</summary>
     private bool IsSpokenOver(int place)
     {
         for (var later = place + 1; later < lines.Count; later++)

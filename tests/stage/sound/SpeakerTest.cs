@@ -79,6 +79,12 @@ public sealed class SpeakerTest : StageTest
         Find("Asks").Visible = false;
         Frames(1);
         Assert.True(beneath.IsPlaying);
+
+        Frames(70);
+        Find("Asks").Visible = true;
+        Find("Asks").Visible = false;
+        Frames(1);
+        Assert.False(beneath.IsPlaying); // it has asked already
     }
 
     /// <summary>A page that covers others lets them talk on unheard, and takes the word from nobody there.</summary>

@@ -13,6 +13,7 @@ public sealed class HomeAccountTest : HomePageTest
     /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation.</summary>
     [Theory]
     [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
+    [InlineData("10000000008", "Top/Text_Name", "乘法小农场")]
     [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
     public void ParentsLogInFromTheHomePage(string phone, string label, string text)
     {

@@ -11,7 +11,10 @@ public sealed class HomeAccountTest : HomePageTest
     private const string Agreement = Page + "/AgreementTip(Clone)/Tra/Button1";
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
-    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation.</summary>
+    /// <summary>
+    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation. Nothing
+    /// waits for the one who has played without a number.
+    /// </summary>
     [Theory]
     [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
     [InlineData("10000000008", "Top/Text_Name", "乘法小农场")]
@@ -32,6 +35,7 @@ public sealed class HomeAccountTest : HomePageTest
         LogInAs(phone);
         WaitFor(() => Read($"{Page}/{label}") == text);
         Assert.False(Queue.brakeMessage);
+        Assert.Empty(Directory.GetFiles(ZuzuApp.Settings.DataFolder, "__data-*"));
     }
 
     /// <summary>

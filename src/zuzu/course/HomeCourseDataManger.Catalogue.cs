@@ -69,7 +69,7 @@ public partial class HomeCourseDataManger
     public int GetClassTypeByEachId(string eachId) => Catalogue.FirstOrDefault(course => course.Text("id") == eachId) switch
     {
         null => 0,
-        { } course when course.Text("package_name") != "" => 2,
+        { } course when course.Text("package_name") != "" => CourseType.OldPackage,
         { } course => course.Int("type"),
     };
 
@@ -77,9 +77,9 @@ public partial class HomeCourseDataManger
     public JsonData? HaveItemCourse(string leid)
     {
         var packages = AiPackages.Where(package => package.Text("course") == leid).ToList();
-        var isPlanned = packages.Exists(static package => package.Text("type") == "-1"
+        var isPlanned = packages.Exists(static package => package.Int("type") == CourseType.Planned
             && ScheduleOf(package) is { } plan && plan.Text("is_active") == "True" && WeeksOf(package).Any());
-        return isPlanned ? null : packages.Find(static package => package.Text("type") == "-2");
+        return isPlanned ? null : packages.Find(static package => package.Int("type") == CourseType.PlannedAgain);
     }
 
     public string GetLClassName(string lid) =>
@@ -101,7 +101,7 @@ public partial class HomeCourseDataManger
         };
 
     /// <summary>The current course is of the newer style.</summary>
-    public bool IsNewClass() => curr_class_type is not (2 or 3)
+    public bool IsNewClass() => curr_class_type is not (CourseType.OldPackage or CourseType.Free)
         && (curr_class_isbuy ? curr_class_info?.Get("each_info") : curr_class_info)?.Text("version_min") is { Length: > 0 };
 
     /// <summary>The courses of a stage; of the child's own if none is named.</summary>

@@ -77,7 +77,7 @@ public partial class DataManager
         var game = GameManager.Instance!;
         game.InitWorldAndLevel();
         PreferencesFactory.Save();
-        if (isComplete || (courseType != 2 && classtype is < -2 or > 1))
+        if (isComplete || (courseType != CourseType.OldPackage && classtype is < -2 or > 1))
             GameManager.LoadSceneWithTransitions("MainParts");
         else if (game.Worlds.Selected?.FirstDue(part => IsShown(part, courseType)) is { } due)
             GameHelper.OpenPart(due);
@@ -97,7 +97,7 @@ public partial class DataManager
     public int GetMainIndex(int worldnum)
     {
         var course = HomeCourseDataManger.Instance;
-        if (course.curr_class_type != 2)
+        if (course.curr_class_type != CourseType.OldPackage)
             return worldnum;
         return course.curr_price_id switch
         {
@@ -110,7 +110,7 @@ public partial class DataManager
 
     private IEnumerable<WorldInfo?> WorldsOfCourse()
     {
-        if (Global.userInfo.CurrentClassType != 2)
+        if (Global.userInfo.CurrentClassType != CourseType.OldPackage)
             return WorldIds.Select(GetworlddataById);
         var book = ToolKit.GetBookId(Global.userInfo.StudyStage);
         var count = book switch { 1 => 94, 44 => 96, _ => 49 };
@@ -136,5 +136,5 @@ public partial class DataManager
     /// <summary>The part belongs to the list that the child comes from: lessons or challenges.</summary>
     private static bool IsShown(Level part, int courseType) => ToolKit.PartShowType == LevelAbType.Common
         ? !part.ismonster
-        : part.ismonster || courseType != 2;
+        : part.ismonster || courseType != CourseType.OldPackage;
 }

@@ -5,9 +5,6 @@ internal static class LessonFiles
 {
     private const string IsChallenge = "1";
 
-    /// <summary>Older packages have no recordings.</summary>
-    private const int OlderPackage = 2;
-
     private const int GuessedSize = 1_000_000;
 
     /// <summary>The bundles of the lesson's own parts.</summary>
@@ -26,7 +23,7 @@ internal static class LessonFiles
     {
         if (Md5Manager.Instance.GetAbMd5Config(GetWorldBundleName(record)) is { } scripts)
             yield return Bundle(scripts);
-        if (Global.userInfo.CurrentClassType == OlderPackage)
+        if (Global.userInfo.CurrentClassType == CourseType.OldPackage)
             yield break;
         (string Path, int? Size)[] recordings =
         [

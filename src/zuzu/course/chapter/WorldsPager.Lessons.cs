@@ -84,7 +84,7 @@ public sealed partial class WorldsPager
     /// <summary>The lessons without challenges, which have a page of their own.</summary>
     private IEnumerable<ChapterLesson> LessonsOf(JsonData chapter)
     {
-        var isOld = curr_class_type == 2;
+        var isOld = curr_class_type == CourseType.OldPackage;
         foreach (var (index, id) in chapter.Numbers("worldids").Index())
         {
             if (Course.worldisGSW(id))

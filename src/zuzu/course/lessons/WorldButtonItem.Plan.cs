@@ -22,7 +22,7 @@ public sealed partial class WorldButtonItem
     /// <summary>What a press tells while the plan holds the lesson back; null when it does not.</summary>
     private Action? RefusalOfPlan()
     {
-        if (curr_class_type is not (-1 or -2) || Global.IsGm() || !(isUpdateOver || AppStage == "1"))
+        if (!CourseType.IsPlanned(curr_class_type) || Global.IsGm() || !(isUpdateOver || AppStage == "1"))
             return null;
         var own = Course.curr_class_info!;
         var isPageShown = WorldsPager.isSimpleShow();

@@ -19,7 +19,7 @@ public sealed partial class WorldButtonItem
 
     public void BindClickEvent()
     {
-        if (curr_class_type == 2)
+        if (curr_class_type == CourseType.OldPackage)
             InitStandardWorldButton();
         else
             InitSystemWorldButton();
@@ -53,7 +53,7 @@ public sealed partial class WorldButtonItem
             else
                 StartLesson();
         });
-        if (curr_class_type is 0 or 1)
+        if (curr_class_type is CourseType.TrialClass or CourseType.Class)
             ShowOpeningDay(now);
     }
 

@@ -132,7 +132,7 @@ public sealed partial class OnePartsPager
     {
         if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && DataManager.Instance.GetAppStage() == "7"))
             return;
-        (isSpeakShare, isExerciseShare) = Course.curr_class_type is 0 or 1
+        (isSpeakShare, isExerciseShare) = Course.curr_class_type is CourseType.TrialClass or CourseType.Class
             ? (PreferencesFactory.GetBool(ShareKey(1)), PreferencesFactory.GetBool(ShareKey(2)))
             : Course.GetShares(select_world.number);
     }
@@ -141,7 +141,7 @@ public sealed partial class OnePartsPager
     {
         share = value;
         SetLevelEnergy__NewAI();
-        if (Course.curr_class_type is 0 or 1 || IsFreelessons)
+        if (Course.curr_class_type is CourseType.TrialClass or CourseType.Class || IsFreelessons)
             PreferencesFactory.SetBool(ShareKey(kind), value);
     }
 

@@ -120,7 +120,7 @@ public sealed partial class MainPageUI
         }
         if (_itemParent.Children.Count >= 3)
         {
-            var trial = _itemParent.Children[HCDataMgr.curr_class_type == FreeCourse ? 1 : 2];
+            var trial = _itemParent.Children[HCDataMgr.curr_class_type == CourseType.Free ? 1 : 2];
             trial.Find("fingerGuide")?.Visible = true;
             trial.Get<StoredMotion>()?.Play();
         }

@@ -5,9 +5,6 @@ namespace Zuzu;
 /// <content>Lessons on the home page itself: the free course, and the first chapter of a trial class.</content>
 public sealed partial class MainPageUI
 {
-    /// <summary>The number by which lessons of the free course are stored.</summary>
-    private const int FreeCourseId = 50;
-
     private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
 
     [Child("customWorldButtonDown")] private SceneObject customWorldButtonDown = null!;
@@ -22,7 +19,7 @@ public sealed partial class MainPageUI
     /// <param name="worldids">The lessons of the free course; a trial class shows its first chapter instead.</param>
     public void InitWorldUI(List<int> worldids)
     {
-        var isFree = HCDataMgr.curr_class_type == FreeCourse;
+        var isFree = HCDataMgr.curr_class_type == CourseType.Free;
         if (!isFree)
             worldids = LessonsOf(HCDataMgr.curr_lessons_info!["zhangjie_info"][0]);
         foreach (var (index, world) in worldids.Index())
@@ -47,7 +44,7 @@ public sealed partial class MainPageUI
             else
                 SetUpOrdinary(card, number);
         }
-        if (HCDataMgr.curr_class_type != OldPackage)
+        if (HCDataMgr.curr_class_type != CourseType.OldPackage)
             AddSpacer();
     }
 
@@ -149,7 +146,7 @@ public sealed partial class MainPageUI
         var isForAll = number == 1 && course.Count > 1;
         card.Find("Image_TYK")!.Visible = true;
         card.Find("Image_Login")!.Visible = !Global.userInfo.IsRegister && !isForAll;
-        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourse.Id)
             card.Find("fingerGuide")!.Visible = !PreferencesFactory.GetBool("needGuideFreeClass", true) && !WorldDataTool.WorldIsWatch(card.worldId, number);
         OnTap(card, () =>
         {
@@ -164,12 +161,12 @@ public sealed partial class MainPageUI
 
     private static void OpenFree(WorldButtonItem card, int number)
     {
-        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourse.Id)
         {
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        Open(card, number, FreeCourseId, false, 0);
+        Open(card, number, FreeCourse.Id, false, 0);
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
         PreferencesFactory.SetBool("isNewBtn_Tea", true);

@@ -26,7 +26,7 @@ public sealed class MonsterDoorItem : Component
     public bool Completed => monsterInfo.IsWon;
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
-    private static bool HasPlan => Course.curr_class_type is -1 or -2;
+    private static bool HasPlan => CourseType.IsPlanned(Course.curr_class_type);
     private static JsonData? Plan => Course.curr_class_info?.Get("each_info")?.Get("class_schedule");
     private static JsonData? LastWeek => Plan?.Get("schedule")?.Items.LastOrDefault();
 
@@ -88,7 +88,7 @@ public sealed class MonsterDoorItem : Component
 
     private void AnswerLocked()
     {
-        if (Course.curr_class_type == 2)
+        if (Course.curr_class_type == CourseType.OldPackage)
             PlayTipsVoiceLock();
         else if (HasPlan && !MayComeIn)
             Refuse("主线AI学学完之后，再来学习挑战学习吧!");

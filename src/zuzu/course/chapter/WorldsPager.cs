@@ -133,7 +133,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     /// <summary>The home page need not point at a first chapter any more.</summary>
     private void NoteGuide()
     {
-        if (curr_class_type == CourseType.OldPackage || !(MainManager.Instance.isUpdateOver || DataManager.Instance.GetAppStage() == "1"))
+        if (curr_class_type == CourseType.OldPackage || !(MainManager.Instance.isUpdateOver || DataManager.Instance.IsSmallApp))
             return;
         if (Course.LastZhangJieInfo == null && PreferencesFactory.GetInt("GuideClickTY") != 2)
             PreferencesFactory.SetInt("GuideClickTY", 1);

@@ -8,7 +8,7 @@ public sealed partial class WorldButtonItem : Component
     /// <summary>Why a lesson does not open, spoken.</summary>
     public List<Clip> AllAudioClip = [];
 
-    public string AppStage = "7";
+    public string AppStage = DataManager.WholeApp;
 
     /// <summary>False: the server has not confirmed this version of the app, and offers less.</summary>
     public bool isUpdateOver;

@@ -130,7 +130,7 @@ public sealed partial class OnePartsPager
     /// <summary>For planned courses the plan notes what was shared, for others the user's preferences do.</summary>
     private void ReadShares()
     {
-        if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && DataManager.Instance.GetAppStage() == "7"))
+        if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && !DataManager.Instance.IsSmallApp))
             return;
         (isSpeakShare, isExerciseShare) = Course.curr_class_type is CourseType.TrialClass or CourseType.Class
             ? (PreferencesFactory.GetBool(ShareKey(1)), PreferencesFactory.GetBool(ShareKey(2)))

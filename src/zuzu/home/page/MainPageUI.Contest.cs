@@ -16,7 +16,7 @@ public sealed partial class MainPageUI
     public void GuidePKGameTip()
     {
         maskLucency.Visible = false;
-        if (AppStage == "1")
+        if (!IsWhole)
             EndNotice(ContestNotice);
         else if (WeeklyContest.Current is { } contest)
             Announce(contest);

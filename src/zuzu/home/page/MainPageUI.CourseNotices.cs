@@ -99,7 +99,7 @@ public sealed partial class MainPageUI
     public void ShowCourse(int lessons)
     {
         Global.userInfo.CurrentClassId = lessons;
-        if (AppStage == "1" || btnRecommend.isOn)
+        if (!IsWhole || btnRecommend.isOn)
             ShowMyClassList();
         else
             classMenuUI.InitTopClassMenu(OnClassBtn);

@@ -83,7 +83,7 @@ public sealed partial class MainPageUI
     {
         var isFirst = PreferencesFactory.GetBool("IsFirstOpenMian", true);
         var isNewVersion = ToolKit.CompareAppV("3.01.00") != VersionsCompare.OldVersion;
-        if (AppStage == "1" || !isFirst || (!HCDataMgr.haveClass && !isNewVersion))
+        if (!IsWhole || !isFirst || (!HCDataMgr.haveClass && !isNewVersion))
         {
             EndNotice("课程引导");
             return;

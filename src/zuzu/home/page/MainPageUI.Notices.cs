@@ -22,7 +22,7 @@ public sealed partial class MainPageUI
             case PrivilegeMgr.Notice when _openPrivilege.Object.Visible: break; // the button serves it
             case Get_StudyAwardTip.Notice: ShowGet_StudyAwardTip(FromQueue); break;
             case "课程引导": GuideClass(); break;
-            case "引导体验章节": GuideClickSection(Whole); break;
+            case "引导体验章节": GuideClickSection(DataManager.WholeApp); break;
             case "AI课激活提醒": ShowHaveNewClass_scheduleTip(); break;
             case ContestNotice: GuidePKGameTip(); break;
             case DivaZavTip.Turn: break;

@@ -89,7 +89,7 @@ public sealed partial class MainPageUI
         var card = Item_Wechat_Obj = AddCard(_aiItemWechat);
         ShowContact(card, Teacher);
         card.Find("Gift")!.Visible = offer != null;
-        if (offer != null && AppStage == "1")
+        if (offer != null && !IsWhole)
         {
             offer = "添加老师<color=#FEB139>享VIP学习服务</color>\n领重难点解析，学习答疑";
             card.Find<Label>("Image_/Text_Stage")!.Text = "添加助学老师";

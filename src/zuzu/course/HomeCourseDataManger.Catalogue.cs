@@ -114,17 +114,17 @@ public partial class HomeCourseDataManger
 
     /// <summary>Courses of a class that the child could have as well.</summary>
     public List<JsonData> Get_new_class_infos() =>
-        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == 1
+        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == CourseType.Class
             && !Has(SystemPackages, course) && !Has(AiPackages, course))];
 
     /// <summary>Older courses that the child could have as well.</summary>
     public List<JsonData> Get_old_class_infos() =>
         [.. ByStage.Where(course => course.Text("package_name") is { Length: > 0 } name
-            && (course.Int("type") == -1 || (GetOldClassData(name) == null && !Has(AiPackages, course))))];
+            && (course.Int("type") == CourseType.Planned || (GetOldClassData(name) == null && !Has(AiPackages, course))))];
 
     /// <summary>Planned courses on offer that the child does not have.</summary>
     public List<JsonData> Get_ai_class_infos() =>
-        [.. Catalogue.Where(course => course.Int("type") == -1 && course.Text("state") == "开售中"
+        [.. Catalogue.Where(course => course.Int("type") == CourseType.Planned && course.Text("state") == "开售中"
             && course.Get("ai_lessons")?.Text("operate_type") != "1"
             && !AiPackages.Any(package => package.Text("course") == course.Text("newlessons_id")))];
 

@@ -13,8 +13,6 @@ public sealed partial class WorldButtonItem
     private const int TooEarly = 4;
     private const int ChapterBeforeFirst = 5;
 
-    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
-
     private bool isTrial;
 
     public void BindClickEvent()
@@ -70,7 +68,7 @@ public sealed partial class WorldButtonItem
             Show("Undone", false);
         }
         Find("Record")!.Scale = Find("Btn_Point")!.Scale = new(0);
-        var isOpen = now >= Course.GetOpenTime(worldnum).Date + TestsOpen;
+        var isOpen = now >= Course.GetOpenTime(worldnum).Date + HomeCourseDataManger.TestsOpen;
         OnPress(() =>
         {
             if (!LastIsCom && !Global.IsGm())

@@ -5,8 +5,6 @@ namespace Zuzu;
 /// <content>Lessons on the home page itself: the free course, and the first chapter of a trial class.</content>
 public sealed partial class MainPageUI
 {
-    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
-
     [Child("customWorldButtonDown")] private SceneObject customWorldButtonDown = null!;
     [Child("objUnLocked")] private SceneObject objUnLocked = null!;
     [Child("objUnOpened")] private SceneObject objUnOpened = null!;
@@ -114,7 +112,7 @@ public sealed partial class MainPageUI
         {
             if (!WorldDataTool.GetWorldIsU(number) && !Global.IsGm())
                 Refuse("体验内容还没有学完", objUnLocked);
-            else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + TestsOpen)
+            else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + HomeCourseDataManger.TestsOpen)
                 Refuse("章节测评还未开放", objUnOpened);
             else
                 Open(card, number, Global.userInfo.CurrentClassId, false, 2);

@@ -71,7 +71,7 @@ public sealed partial class PlanOfLearnPager
 
     public void Set_GSW(WeekPlanInfo week)
     {
-        var doors = parketType == Planned && week.gsw_data is { } list ? Get_GSWIndex(list) : "";
+        var doors = parketType == CourseType.Planned && week.gsw_data is { } list ? Get_GSWIndex(list) : "";
         t_monster.Text = doors;
         t_monster.Object.Parent!.Visible = doors != "";
     }

@@ -6,7 +6,6 @@ namespace Zuzu;
 public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPager>
 {
     private const string Group = "WorldsPage/MapBtnGroup";
-    private const string PlanNotice = "AI课激活提醒";
     private const int FirstVisits = 3;
 
     [Child(Group + "/TitleGroup/TitleText")] private Label TitleText = null!;
@@ -97,7 +96,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
                 notices.currindex = 0;
                 notices.AllMessageIsOver = false;
             }
-            notices.ResetMessage(PlanNotice);
+            notices.ResetMessage(HomeNotice.Plan);
         }
         meminfo.gc_Collect();
         if (ShowTip.isSimpleShow())

@@ -65,7 +65,7 @@ public sealed partial class MainPageUI
             return;
         }
         classMenuUI.InitTopClassMenu(OnClassBtn);
-        EndNotice("阶段选择");
+        HomeNotice.End(HomeNotice.Grade);
     }
 
     /// <summary>Scrolls back to the first card.</summary>

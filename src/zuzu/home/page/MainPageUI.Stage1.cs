@@ -81,6 +81,6 @@ public sealed partial class MainPageUI
         var notices = WorldsManager.Instance;
         notices.currindex = 0;
         notices.AllMessageIsOver = false;
-        notices.ResetMessage("AI课激活提醒");
+        notices.ResetMessage(HomeNotice.Plan);
     }
 }

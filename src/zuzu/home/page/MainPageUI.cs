@@ -92,7 +92,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     public IEnumerator<Wait> DelayFrame()
     {
         yield return Wait.FrameEnd;
-        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("隐私政策", true));
+        HomeNotice.Begin(HomeNotice.Agreement);
     }
 
     /// <summary>Follows changes of the child's stage and courses.</summary>

@@ -24,11 +24,11 @@ internal static class CardTour
         if (!isFirst)
             return hud.Point(tour);
         hud.SetFingerActiveOnGuide(true, null, true);
-        hud.UiMaskImageState(true, true, false);
+        hud.Cover(saysWait: true);
         return tour.Then(() =>
         {
-            hud.UiMaskImageState(false, false, false);
-            hud.SetFingerActiveOnGuide(false, null, true);
+            hud.Uncover();
+            hud.HideFinger();
         });
     }
 }

@@ -69,7 +69,7 @@ public sealed class UIBtnControl : Component
         if (GameTipsTalk.Count == 0)
             return;
         if (DelayTime > 0)
-            hud.UiMaskImageState(true, false, false);
+            hud.Cover();
         Engine.Motions.Call(DelayTime, SpeakFirstTip);
     }
 
@@ -80,6 +80,6 @@ public sealed class UIBtnControl : Component
         if (Active && UIMenuControl.isSimpleShow())
             hud.PlayAudioTipsVoice(0, GameTipsTalk, true);
         else
-            hud.UiMaskImageState(false, false, false);
+            hud.Uncover();
     }
 }

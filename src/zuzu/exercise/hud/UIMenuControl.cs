@@ -111,7 +111,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     /// <param name="isContinueTimeLine">The exercise's own timeline goes on then.</param>
     public float PlayZuzuGoodJob(bool isGameOver, Action? action, bool isContinueTimeLine)
     {
-        UiMaskImageState(true, false, false);
+        Cover();
         isGameOverPause = true;
         OnContinueGameClick();
 
@@ -131,7 +131,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
                 mascot.Visible = false;
                 _anim_zuzu_new.Object.Visible = true;
                 mascot.LocalAt = wings.LocalAt;
-                UiMaskImageState(false, false, false);
+                Uncover();
                 if (isGameOver)
                     return;
                 isGameOverPause = false;

@@ -117,6 +117,6 @@ public sealed class Canvas_Part6_3 : Exercise<Canvas_Part6_3>
             return;
         Engine.Motions.CompleteAll(plank);
         Hud.PlayerGuideMoveWithParent(plank, _trans_GridGroup, isFirst, 2, true);
-        Hud.UiMaskImageState(true, isFirst, false);
+        Hud.Cover(isFirst);
     }
 }

@@ -28,7 +28,7 @@ public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
     /// <summary>The three shapes that are counted blink, one after another. The cover stays for what follows.</summary>
     public Sequence GuideDiamond()
     {
-        Hud.UiMaskImageState(true, true, false);
+        Hud.Cover(saysWait: true);
         var tour = new Sequence(this);
         foreach (var shape in pictures[nowState].Find("Shapes")!.All<Picture>())
             tour.Append(shape.FadeTo(0, 0.15).Ease(Easing.Linear)).Call(GameSounds.Land)

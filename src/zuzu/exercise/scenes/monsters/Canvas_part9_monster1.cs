@@ -79,7 +79,7 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
         nowListOfInput.ForEach(static field => field.Object.Need<Group>().TakesHits = false);
         if (!IsFirstTask)
         {
-            Hud.UiMaskImageState(true, false, false);
+            Hud.Cover();
             Finished();
             yield break;
         }

@@ -118,7 +118,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
             return;
         }
         guideRuns = false;
-        Hud.SetFingerActiveOnGuide(false, null, true);
+        Hud.HideFinger();
     }
 
     private void PointAt(SceneObject target, bool isFirstGuide)

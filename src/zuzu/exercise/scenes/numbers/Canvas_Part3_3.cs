@@ -106,7 +106,7 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
     private void HoldBackFirstTime(bool isFirstGuide)
     {
         if (isFirstGuide && !firstGuideIsOver)
-            Hud.UiMaskImageState(true, true, false);
+            Hud.Cover(saysWait: true);
         firstGuideIsOver |= isFirstGuide;
     }
 

@@ -9,7 +9,7 @@ public static class CourseType
     public const int Planned = -1, PlannedAgain = -2;
 
     /// <summary>All its lessons are open at once.</summary>
-    public const int Unplanned = -3;
+    public const int Unscheduled = -3;
 
     /// <summary>Its lessons open day by day. A trial class has no chapters.</summary>
     public const int TrialClass = 0, Class = 1;

@@ -61,7 +61,7 @@ public partial class HomeCourseDataManger
         if (type != CourseType.Free)
             curr_class_isbuy = isbuy;
         curr_class_type = Global.userInfo.CurrentClassType = type;
-        is_OneParts = !(isbuy && type == CourseType.Unplanned);
+        is_OneParts = !(isbuy && type == CourseType.Unscheduled);
         TakeRecords(type, classinfo, isbuy);
         if (curr_lessons_info is { } lessons)
         {
@@ -126,7 +126,7 @@ public partial class HomeCourseDataManger
         curr_class_info = curr_systerm_info = curr_learn_control_info = null;
         curr_lessons_info = course;
         var isClass = type == CourseType.Class || (type == CourseType.TrialClass && isbuy);
-        var isPlanned = CourseType.IsPlanned(type) || (type == CourseType.Unplanned && isbuy);
+        var isPlanned = CourseType.IsPlanned(type) || (type == CourseType.Unscheduled && isbuy);
         if (!isClass && !isPlanned && type != CourseType.OldPackage)
             return;
         if (!(type == CourseType.OldPackage && isbuy))

@@ -62,11 +62,11 @@ public partial class HomeCourseDataManger
         CurrentWeeks.Any(week => week["lessons"].Items.LastOrDefault()?.Int("lesson_index") == worldnum);
 
     /// <summary>The plan that is under way, or null.</summary>
-    public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Int("type") != CourseType.Unplanned).Select(ScheduleOf)
+    public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Int("type") != CourseType.Unscheduled).Select(ScheduleOf)
         .FirstOrDefault(static plan => plan?.Text("is_active") == "True");
 
     public bool haveClassSchedule => AiPackages.Any(static package =>
-        package.Int("type") != CourseType.Unplanned && package.Text("learning_mode") != "2" && WeeksOf(package).Any());
+        package.Int("type") != CourseType.Unscheduled && package.Text("learning_mode") != "2" && WeeksOf(package).Any());
 
     /// <summary>The code of a reward for finishing a course that can still be earned; -1 for none.</summary>
     /// <param name="types">The codes asked for: "1,2".</param>

@@ -34,7 +34,7 @@ public static class WorldDataTool
     /// <summary>All parts of the list that is shown were solved, where there is something to solve: notes the lesson as complete.</summary>
     public static bool WorldIsrealComplete(int wid, int worldnum)
     {
-        var parts = Parts(wid, worldnum, Course == CourseType.Unplanned ? LevelAbType.Common : Shown);
+        var parts = Parts(wid, worldnum, Course == CourseType.Unscheduled ? LevelAbType.Common : Shown);
         if (parts.Any(static part => part.Record.Int("scoretarget") > 0 && GetLeveHS(part.Number) == 0))
             return false;
         if (!GetWorldIsComplete(worldnum))

@@ -50,7 +50,7 @@ public sealed partial class WorldsPager
         var shown = curr_class_type switch
         {
             CourseType.OldPackage => packageTip,
-            _ when !Course.is_OneParts => curr_class_type == CourseType.Unplanned ? freeTip : packageTip,
+            _ when !Course.is_OneParts => curr_class_type == CourseType.Unscheduled ? freeTip : packageTip,
             CourseType.Class => classTip,
             _ => planTip,
         };

@@ -136,7 +136,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
             return;
         if (Course.LastZhangJieInfo == null && PreferencesFactory.GetInt("GuideClickTY") != 2)
             PreferencesFactory.SetInt("GuideClickTY", 1);
-        if (curr_class_type == CourseType.Unplanned || CourseType.IsPlanned(curr_class_type))
+        if (curr_class_type == CourseType.Unscheduled || CourseType.IsPlanned(curr_class_type))
             PreferencesFactory.SetInt("GuideClickTY", 2);
     }
 

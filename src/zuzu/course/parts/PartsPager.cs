@@ -61,7 +61,7 @@ public sealed partial class PartsPager : BasePager<PartsPager>
         Getreportslist();
         NewCardShareUI.Instance.InitData(customWorld);
         LabelShareButtons();
-        if (Course.curr_class_type != CourseType.Unplanned)
+        if (Course.curr_class_type != CourseType.Unscheduled)
             return;
         reportButton.Object.Visible = homeworkButton.Object.Visible = false;
         (unplannedTip.Scale, energyTip.Scale) = (new(1), new(0));

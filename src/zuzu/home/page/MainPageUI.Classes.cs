@@ -97,7 +97,7 @@ public sealed partial class MainPageUI
         Top_Text_Name.Text = type switch
         {
             CourseType.Free => needclear ? "0元免费课" : Top_Text_Name.Text,
-            CourseType.Unplanned => info.Text("light_lesson_name"),
+            CourseType.Unscheduled => info.Text("light_lesson_name"),
             _ => info.Text("name"),
         };
         Item_Wechat_Obj = null;
@@ -144,7 +144,7 @@ public sealed partial class MainPageUI
             }
             if (CourseType.IsPlanned(type))
                 CreateAI_Item_Wechat();
-            if (type is CourseType.Planned or CourseType.Unplanned)
+            if (type is CourseType.Planned or CourseType.Unscheduled)
                 CreateObj_NewWorld2();
             CreateSystemCourse(info);
         }

@@ -124,7 +124,7 @@ public sealed partial class ClassMenuUI
         var item = Curr_Top_Class_Menu!.Find("ToggleItem")!.Copy(list);
         item.Name = PlaceOf(course).ToString(CultureInfo.InvariantCulture);
         item.Find("Image_Type1")!.Visible = !course.IsOldStyle;
-        item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == CourseType.Unplanned && !HasTwoLists);
+        item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == CourseType.Unscheduled && !HasTwoLists);
         item.Find("Image")!.Visible = isOldOffer && Course.IsSunflower(course.Record.Text("package_name"));
         item.Get<Toggle>()!.IsOn = isCurrent;
         var tool = item.Get<MainToggleTool>()!;
@@ -139,7 +139,7 @@ public sealed partial class ClassMenuUI
 
     private bool IsListedAsOld(CourseEntry course) => HasOwnCoursesOnly || course.IsOldStyle
         || (course is { IsOwned: true, IsFree: false }
-            && (course.Type == CourseType.Unplanned || (course.Type != CourseType.Planned && IsOldVersion(course.Record))));
+            && (course.Type == CourseType.Unscheduled || (course.Type != CourseType.Planned && IsOldVersion(course.Record))));
 
     private static bool IsOldVersion(JsonData package) => package["each_info"].Text("version_min") == "";
 

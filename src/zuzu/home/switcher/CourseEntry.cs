@@ -18,7 +18,7 @@ internal sealed record CourseEntry(JsonData Record, int Type, bool IsOwned)
         !IsOwned ? Record["lessons_info"] : IsOldStyle || IsFree ? Record : Record["each_info"]["lessons_info"];
 
     public string Name => IsFree ? "0元免费课"
-        : Lessons.Text(IsOwned && Type == CourseType.Unplanned ? "light_lesson_name" : "name");
+        : Lessons.Text(IsOwned && Type == CourseType.Unscheduled ? "light_lesson_name" : "name");
 
     /// <summary>Lighter courses come first.</summary>
     public int Weight => IsFree ? -1 : Lessons.Int("weight") + (IsOwned ? 0 : OwnWeight);

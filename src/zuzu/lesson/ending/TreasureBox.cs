@@ -9,7 +9,7 @@ public sealed class TreasureBox : Component
     {
         Object.Visible = false;
         var isAward = Global.userInfo.CurrentClassType == CourseType.OldPackage
-            || HomeCourseDataManger.Instance.curr_class_type == CourseType.Unplanned;
+            || HomeCourseDataManger.Instance.curr_class_type == CourseType.Unscheduled;
         LessonEnd.ShowEndScreen(isAward);
         if (!isAward)
             U.Log("新版弹窗");

@@ -49,7 +49,7 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
     public void DoRefreshPlanInfo()
     {
         var all = Course.Get_ai_vip_info()?.Items.ToList() ?? [];
-        var planned = all.FindAll(static package => package.Int("type") != CourseType.Unplanned);
+        var planned = all.FindAll(static package => package.Int("type") != CourseType.Unscheduled);
         jd_vip = planned.FindLast(static package => HasBegun(package) && IsActive(package));
         isActive_schedule = jd_vip != null;
         jd_vip ??= planned.Where(static package => !IsActive(package) && WeeksOf(package).Any() && ChangedAt(package) > 0)

@@ -113,7 +113,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         Keep(reply);
         if (user_info == null)
         {
-            ErrorUI.Instance.SetMsg(NoUser, true);
+            ErrorUI.Instance.SetMsg(NoUser, force: true);
             return false;
         }
         DataManager.Instance.SaveUserInfo(user_info);

@@ -46,13 +46,13 @@ public sealed partial class LoadingPage
     public void checkoutVersions()
     {
         LoadText.Text = "正在验证版本信息, 请稍候...";
-        ErrorUI.Instance.SetMsg(401, false);
+        ErrorUI.Instance.SetMsg(401, force: false);
         Engine.Start(ToolKit.PostHttp(Http.GetUpdateInfo, [], reply =>
         {
             ErrorUI.Instance.CallOffMsgTip(401);
             U.Log($"版本--{Secrets.Mask(reply.Text)}");
             if (reply.Status != 200)
-                ErrorUI.Instance.SetMsg(414, true);
+                ErrorUI.Instance.SetMsg(414, force: true);
             else if (reply is { Code: "200", Data: { } version })
                 TakeVersion(version);
             else
@@ -78,13 +78,13 @@ public sealed partial class LoadingPage
     public void EnterMainPage()
     {
         ShowTip.Instance.ShowCellLoadingobj();
-        ErrorUI.Instance.SetMsg(406, false);
+        ErrorUI.Instance.SetMsg(406, force: false);
         PreferencesFactory.DownLoadData(_ =>
         {
             ErrorUI.Instance.CallOffMsgTip(406);
             Arrive(ref getUserData);
         });
-        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => Arrive(ref getHomeData),
+        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), isclear: false), () => Arrive(ref getHomeData),
             static () => DataManager.Instance.HomePageError);
         Engine.Start(FetchUser(), this);
     }
@@ -155,7 +155,7 @@ public sealed partial class LoadingPage
         {
             if (account?.Text("id") is not { Length: > 0 } id || !id.All(char.IsAsciiDigit))
             {
-                ErrorUI.Instance.SetMsg(498, true);
+                ErrorUI.Instance.SetMsg(498, force: true);
                 return;
             }
             Global.userInfo.UID = id;
@@ -178,7 +178,7 @@ public sealed partial class LoadingPage
     private IEnumerator<Wait> Asking(int code, Func<Action, Routine?> step, Action then, Func<int>? codeAtEnd)
     {
         var isAnswered = false;
-        ErrorUI.Instance.SetMsg(code, false);
+        ErrorUI.Instance.SetMsg(code, force: false);
         if (step(() => isAnswered = true) is { } request)
             yield return Wait.For(request);
         ErrorUI.Instance.CallOffMsgTip(code);

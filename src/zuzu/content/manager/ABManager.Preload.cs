@@ -29,7 +29,7 @@ public partial class ABManager
         U.Log($"正在更新资源======{ConfigList.Count}");
         if (ConfigList.Count == 0)
         {
-            ErrorUI.Instance.SetMsg(NotListed, true);
+            ErrorUI.Instance.SetMsg(NotListed, force: true);
             return;
         }
         var missing = new List<AbMd5Config>();
@@ -37,7 +37,7 @@ public partial class ABManager
         {
             if (Md5Manager.Instance.GetAbMd5Config(row.AbPath) is not { } bundle)
             {
-                ErrorUI.Instance.SetMsg(NotListed, true);
+                ErrorUI.Instance.SetMsg(NotListed, force: true);
                 return;
             }
             if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) && !TakeShipped(bundle) && !missing.Contains(bundle))
@@ -131,7 +131,7 @@ public partial class ABManager
             var seconds = Clock.RealTime - begun;
             var slow = seconds > SecondsToJudge && download.Progress * bundle.AbSize / 1024 / seconds < SlowKilobytes;
             if (slow && !warned)
-                ErrorUI.Instance.SetMsg(Slow, false);
+                ErrorUI.Instance.SetMsg(Slow, force: false);
             else if (warned && !slow)
                 ErrorUI.Instance.CallOffMsgTip(Slow);
             warned = slow;

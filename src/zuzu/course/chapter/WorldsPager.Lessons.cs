@@ -122,7 +122,7 @@ public sealed partial class WorldsPager
         Appear(item);
         var card = item.Get<WorldButtonItem>()!;
         card.Init();
-        card.SetItemData(lesson.Info, lesson.Index, lesson.Number, false);
+        card.SetItemData(lesson.Info, lesson.Index, lesson.Number, isFree: false);
         return card;
     }
 

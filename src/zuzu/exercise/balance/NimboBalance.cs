@@ -90,7 +90,7 @@ public sealed partial class NimboBalance : ExplainedBalance
     {
         RestPos();
         SetDragTemplatesRayCast(true);
-        SetTarImageRayCast(true, true);
+        SetTarImageRayCast(isLeftState: true, isRightState: true);
         isGetTaskFromZuzu = false;
         Row.Write("");
         Engine.Motions.Call(HomewardSeconds, () => Balance.Lean(BalanceManager.Level, 0.5));

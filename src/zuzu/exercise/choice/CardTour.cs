@@ -23,7 +23,7 @@ internal static class CardTour
         }
         if (!isFirst)
             return hud.Point(tour);
-        hud.SetFingerActiveOnGuide(true, null, true);
+        hud.SetFingerActiveOnGuide(isShowFinger: true, null, isSetParent: true);
         hud.Cover(saysWait: true);
         return tour.Then(() =>
         {

@@ -78,7 +78,7 @@ public sealed class UIBtnControl : Component
         if (UIMenuControl.Inst is not { } hud)
             return;
         if (Active && UIMenuControl.isSimpleShow())
-            hud.PlayAudioTipsVoice(0, GameTipsTalk, true);
+            hud.PlayAudioTipsVoice(0, GameTipsTalk, isPlayGuide: true);
         else
             hud.Uncover();
     }

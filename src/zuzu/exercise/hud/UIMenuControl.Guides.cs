@@ -48,7 +48,7 @@ public sealed partial class UIMenuControl
     {
         U.Log("移动引导.......");
         Cover();
-        SetFingerActiveOnGuide(true, fingerParent, true);
+        SetFingerActiveOnGuide(isShowFinger: true, fingerParent, isSetParent: true);
         fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
             HideFinger();
@@ -197,7 +197,7 @@ public sealed partial class UIMenuControl
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
     }
 
-    internal void HideFinger() => SetFingerActiveOnGuide(false, null, true);
+    internal void HideFinger() => SetFingerActiveOnGuide(isShowFinger: false, null, isSetParent: true);
 
     private void ShowKeys(Motion tour, bool isFirstGuide) => Point(null, Until(tour), () =>
     {

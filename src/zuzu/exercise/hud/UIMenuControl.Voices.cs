@@ -95,7 +95,7 @@ public sealed partial class UIMenuControl
     public void OnBtnHelpOnClick() => CallBack_Help.Raise(false);
 
     /// <summary>Has the exercise show at once where to act.</summary>
-    public void AutoPlayGameGuide() => AutoPlayGuide(0, false);
+    public void AutoPlayGameGuide() => AutoPlayGuide(0, isFirst: false);
 
     /// <summary>Has the exercise show where to act, after some seconds.</summary>
     public Routine AutoPlayGuide(double delay, bool isFirst)
@@ -174,7 +174,7 @@ public sealed partial class UIMenuControl
         if (speaks)
             PlayAndDelayStopTipsAudio();
         if (withHelp)
-            AutoPlayGuide(speaks ? SecondsToFirstHelp : 0, true);
+            AutoPlayGuide(speaks ? SecondsToFirstHelp : 0, isFirst: true);
     }
 
     /// <summary>The mascot comes forward and points out the help button, then the voice button. The tip that follows gives the exercise back.</summary>

@@ -102,7 +102,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     public void GameOver(Action? action, bool isContinueTimeLine)
     {
         U.Log("这里进行课程结算");
-        PlayZuzuGoodJob(false, action, isContinueTimeLine);
+        PlayZuzuGoodJob(isGameOver: false, action, isContinueTimeLine);
     }
 
     /// <summary>The mascot comes in and cheers. Returns the seconds that it takes.</summary>

@@ -27,7 +27,7 @@ public sealed partial class MainPageUI
             var number = isFree ? index + 1 : HCDataMgr.GetClassIndex(world);
             var card = AddCard(customWorldButtonDown).Need<WorldButtonItem>();
             card.Init();
-            card.SetItemData(lesson, index, number, false);
+            card.SetItemData(lesson, index, number, isFree: false);
             var isTest = HCDataMgr.worldisZJCP(world);
             if (!isFree && !isTest)
                 _lastIsCom = WorldDataTool.WorldIsrealComplete(world, number);
@@ -115,7 +115,7 @@ public sealed partial class MainPageUI
             else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + HomeCourseDataManger.TestsOpen)
                 Refuse("章节测评还未开放", objUnOpened);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, false, 2);
+                Open(card, number, Global.userInfo.CurrentClassId, isComplete: false, 2);
         });
     }
 
@@ -164,7 +164,7 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        Open(card, number, FreeCourse.Id, false, 0);
+        Open(card, number, FreeCourse.Id, isComplete: false, 0);
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
         PreferencesFactory.SetBool("isNewBtn_Tea", true);

@@ -14,7 +14,7 @@ internal static class HomeNotice
     /// <summary>There is nothing to tell under these any more; scripts may still wait for their turn.</summary>
     public const string LevelReward = "升级奖励提醒弹窗", Offer = "1元上新特惠提醒", Coupon = "优惠券专享";
 
-    public static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, true));
+    public static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, isLoop: true));
 
     /// <summary>Lets the next one come. While the scene goes there may be nobody left to tell.</summary>
     public static void End(string name) => Nimbo_Messager.Instance1?.TriggerMessage(new MainPageTipEndMessage(name));

@@ -38,7 +38,7 @@ internal static class LessonEnd
     /// <summary>Completes the part and goes on to the summary; a lesson without one ends in the menu.</summary>
     public static void ToSummary()
     {
-        GameHelper.ProcessCurrentLevelComplete(false);
+        GameHelper.ProcessCurrentLevelComplete(toMonster: false);
         if (Summary is not { } summary)
         {
             ToMenu();

@@ -43,7 +43,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
     public void LoadTxt()
     {
         if (ZuzuApp.Settings.Network() == NetworkKind.None)
-            ErrorUI.Instance.SetMsg(NoNetwork, true);
+            ErrorUI.Instance.SetMsg(NoNetwork, force: true);
         else
             UwrTex(GetConfigPath + AbMd5ConfigPath);
     }
@@ -52,7 +52,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
     public void UwrTex(string fullpath)
     {
         if (configDics.Count == 0)
-            ErrorUI.Instance.SetMsg(Slow, false);
+            ErrorUI.Instance.SetMsg(Slow, force: false);
         Nimbo_WebRequest.Instance.Get(fullpath, request =>
         {
             ErrorUI.Instance.CallOffMsgTip(Slow);
@@ -93,7 +93,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
         if (UwrTex_Count < Retries)
             Engine.Start(Retry(++UwrTex_Count == Retries ? GetConfigPath3 + AbMd5ConfigPath : address), this);
         else if (configDics.Count == 0)
-            ErrorUI.Instance.SetMsg(code, true);
+            ErrorUI.Instance.SetMsg(code, force: true);
     }
 
     private IEnumerator<Wait> Retry(string address)

@@ -48,7 +48,7 @@ public sealed class Canvas_Part8_1 : FruitPicking<Canvas_Part8_1>
     {
         Solved();
         Voice.Stop();
-        Hud.GameOver(null, true);
+        Hud.GameOver(null, isContinueTimeLine: true);
     }
 
     protected override void OnRefused()

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>Tells the game kit what the course is made of, and opens lessons.</content>
 public partial class DataManager
 {
+    /// <summary>What <see cref="InitGameData"/> opens: a lesson, a door of the monster house, or a list of parts.</summary>
+    public const int OpensLesson = 0, OpensDoor = 1, OpensParts = 2;
+
     /// <summary>The lesson that is open: its number, its record and those of its parts.</summary>
     public int curr_worldnum;
     public JsonData? currworlddata;
@@ -64,7 +67,7 @@ public partial class DataManager
     /// <param name="worldInfo">What the server says about it.</param>
     /// <param name="classId">The course package.</param>
     /// <param name="isComplete">The child may choose among its parts.</param>
-    /// <param name="classtype">0 a lesson, 1 a door of the monster house, 2 the list of parts.</param>
+    /// <param name="classtype">As <see cref="OpensLesson"/>.</param>
     public void InitGameData(int worldnum, WorldInfo worldInfo, int classId, bool isComplete, int classtype)
     {
         var courseType = HomeCourseDataManger.Instance.curr_class_type;

@@ -76,7 +76,7 @@ public sealed partial class WorldButtonItem
             else if (!isOpen && !Global.IsGm())
                 Refuse("章节测评还未开放", TooEarly);
             else
-                Open(isLearned: false, kind: 2);
+                Open(isLearned: false, DataManager.OpensParts);
         });
     }
 
@@ -85,7 +85,7 @@ public sealed partial class WorldButtonItem
     private void StartLesson()
     {
         if (isComplete || !worldDownLoadItem!.FetchIfMissing())
-            Open(isComplete, kind: 0);
+            Open(isComplete, DataManager.OpensLesson);
     }
 
     private void Open(bool isLearned, int kind)

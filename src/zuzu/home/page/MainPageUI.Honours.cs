@@ -88,7 +88,7 @@ public sealed partial class MainPageUI
             return;
         needFastOpenClass = false;
         Global.IsFastOpenTea = true;
-        DataManager.Instance.InitGameData(fastOpenWorldNum, fastOpenWorldInfo!, Global.userInfo.CurrentClassId, isComplete: true, 0);
+        DataManager.Instance.InitGameData(fastOpenWorldNum, fastOpenWorldInfo!, Global.userInfo.CurrentClassId, isComplete: true, DataManager.OpensLesson);
     }
 
     private void OpenPraised(JsonData praised)

@@ -79,7 +79,7 @@ public sealed partial class MainPageUI
             else if (!WorldDataTool.GetWorldIsU(number))
                 Refuse("先学完前面的内容才能解锁本节哦！", objUnLocked);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), 0);
+                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), DataManager.OpensLesson);
         });
     }
 
@@ -115,7 +115,7 @@ public sealed partial class MainPageUI
             else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + HomeCourseDataManger.TestsOpen)
                 Refuse("章节测评还未开放", objUnOpened);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, isComplete: false, 2);
+                Open(card, number, Global.userInfo.CurrentClassId, isComplete: false, DataManager.OpensParts);
         });
     }
 
@@ -164,7 +164,7 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        Open(card, number, FreeCourse.Id, isComplete: false, 0);
+        Open(card, number, FreeCourse.Id, isComplete: false, DataManager.OpensLesson);
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
         PreferencesFactory.SetBool("isNewBtn_Tea", true);

@@ -55,7 +55,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
         RememberMenu();
         if (DataManager.Instance.GetWordInfoByKey_Full($"{Course.curr_price_id}_{Next}") is not { } record)
             return false;
-        DataManager.Instance.InitGameData(Next, record, Global.userInfo.CurrentClassId, isComplete: false, classtype: 0);
+        DataManager.Instance.InitGameData(Next, record, Global.userInfo.CurrentClassId, isComplete: false, DataManager.OpensLesson);
         return true;
     }
 }

@@ -65,7 +65,7 @@ public sealed class MonsterDoorItem : Component
         else if (!isTester && RefusalOfPlan is { } refusal)
             Refuse(refusal);
         else if (Completed || isTester || thisIndex == 0)
-            Open(QuickOpening, () => Enter(Completed, kind: 1));
+            Open(QuickOpening, () => Enter(Completed, DataManager.OpensDoor));
         else
             PlayAnimOrParticle();
     }
@@ -73,7 +73,7 @@ public sealed class MonsterDoorItem : Component
     /// <summary>Opens slowly, as a door does that was never passed.</summary>
     public void PlayAnimOrParticle() => Open(SlowOpening, LoadMonsterScene);
 
-    public void LoadMonsterScene() => Enter(isComplete: false, kind: 0);
+    public void LoadMonsterScene() => Enter(isComplete: false, DataManager.OpensLesson);
 
     /// <summary>The first door can only be waiting for its day; a later one for the door before it.</summary>
     public void Xitong_Check()

@@ -135,7 +135,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         Global.MianPageInitCount++;
         if (Global.userInfo.UID == "")
         {
-            ErrorUI.Instance.SetMsg(499, force: true);
+            ErrorUI.Instance.SetMsg(ErrorCode.NoUser, force: true);
             return;
         }
         if (Global.isFullScene)

@@ -18,8 +18,8 @@ public partial class HomeCourseDataManger
     /// <summary>The child owns the current course.</summary>
     public bool curr_class_isbuy { get; private set; }
 
-    /// <summary>The study stage of the current course: 27, 1 or 44.</summary>
-    public int curr_price_id { get; set; } = 1;
+    /// <summary>The study stage of the current course: a <see cref="PriceId"/>.</summary>
+    public int curr_price_id { get; set; } = PriceId.FirstGrade;
 
     /// <summary>The first day of the current class.</summary>
     public DateTime currClassOpenTime { get; private set; }

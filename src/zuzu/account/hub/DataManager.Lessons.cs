@@ -104,9 +104,9 @@ public partial class DataManager
             return worldnum;
         return course.curr_price_id switch
         {
-            1 => worldnum > 45 ? worldnum - 45 : worldnum,
-            27 => worldnum,
-            44 => worldnum > 46 ? worldnum - 46 : worldnum,
+            PriceId.FirstGrade => worldnum > 45 ? worldnum - 45 : worldnum,
+            PriceId.Preschool => worldnum,
+            PriceId.SecondGrade => worldnum > 46 ? worldnum - 46 : worldnum,
             _ => -1,
         };
     }
@@ -116,7 +116,7 @@ public partial class DataManager
         if (Global.userInfo.CurrentClassType != CourseType.OldPackage)
             return WorldIds.Select(GetworlddataById);
         var book = ToolKit.GetBookId(Global.userInfo.StudyStage);
-        var count = book switch { 1 => 94, 44 => 96, _ => 49 };
+        var count = book switch { PriceId.FirstGrade => 94, PriceId.SecondGrade => 96, _ => 49 };
         return Enumerable.Range(1, count).Select(number => GetWordInfoByKey_Full($"{book}_{number}"));
     }
 

@@ -37,7 +37,8 @@ internal static class LessonFiles
     }
 
     /// <summary>The bundle with the scripts of the lesson's stage.</summary>
-    public static string GetWorldBundleName(JsonData record) => record.Int("price_id") is 27 or 1 ? "luadata_1a" : "luadata_2a";
+    public static string GetWorldBundleName(JsonData record) =>
+        record.Int("price_id") is PriceId.Preschool or PriceId.FirstGrade ? "luadata_1a" : "luadata_2a";
 
     /// <summary>Null when it has no path, or one that leads out of the cache.</summary>
     public static LessonFile? Recording(ResourceData sound) => ABManager.SoundFile(sound.resUrl) is { } file

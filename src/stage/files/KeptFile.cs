@@ -40,7 +40,8 @@ public sealed class KeptFile(string path, bool onlyLook = false)
         if (Exists && content == written)
             return;
         SafeFile.Write(path, content);
-        File.Copy(path, LastGood, overwrite: true);
+        File.Delete(LastGood);
+        File.Copy(path, LastGood);
         written = content;
     }
 
@@ -57,10 +58,10 @@ public sealed class KeptFile(string path, bool onlyLook = false)
             return null;
         try
         {
-            if (parse(File.ReadAllText(path)) is { } content)
+            if (SafeFile.ReadText(path) is { } text && parse(text) is { } content)
                 return content;
         }
-        catch (Exception error) when (error is not IOException)
+        catch (Exception error)
         {
             Log.Error($"{path} is broken: {error.Message}");
         }

@@ -13,8 +13,8 @@ public sealed class KeptFile(string path, bool onlyLook = false)
     public bool Exists => File.Exists(path);
 
     /// <summary>
-    /// Reads the content, and the last good one where it is lost or broken: <paramref name="parse"/> gives null or throws then.
-    /// What is broken is set aside, and the last good content takes its place.
+    /// Reads the content, and the last good one where it is lost, out of reach or broken: <paramref name="parse"/> gives null or throws then.
+    /// What is there all the same is set aside, and the last good content takes its place.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class

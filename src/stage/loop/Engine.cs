@@ -210,7 +210,7 @@ public sealed class Engine : IDisposable
     internal bool Run(Component component, Action<Component> step) => Run(component, component, step);
 
     /// <summary>Calls code that a component owns; an error goes on to the caller.</summary>
-    internal void RunAs<T>(Component? owner, T subject, Action<T> code)
+    public void RunAs<T>(Component? owner, T subject, Action<T> code)
     {
         var before = Running;
         Running = owner;

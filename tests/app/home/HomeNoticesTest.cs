@@ -22,6 +22,21 @@ public sealed class HomeNoticesTest : HomePageTest
         SeeAndClose();
     }
 
+    /// <summary>On its first day with a plan a child hears of the week's lessons when it comes back from one of its first chapters.</summary>
+    [Fact]
+    public void ANoticeThatComesWithTheWayBackCanBeClosed()
+    {
+        EnterAs("10000000003");
+        SeeAndClose("ExchangeTip", "WorldTip6", "Get_StudyAwardTip");
+        while (!Sees($"{Page}/WorldTip5(Clone)"))
+        {
+            OpenChapter(0);
+            Tap($"{Chapter}/TitleGroup/Btn_Back");
+            Wait(1);
+        }
+        SeeAndClose("WorldTip5");
+    }
+
     /// <summary>A page over the home page holds the notices up; they go on where it says.</summary>
     [Fact]
     public void APageHoldsTheNoticesUp()

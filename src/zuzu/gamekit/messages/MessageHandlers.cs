@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Zuzu;
 
 /// <summary>Who listens for one class of message. Handlers may come and go while they are called: nobody else is skipped.</summary>
@@ -30,7 +32,7 @@ internal sealed class MessageHandlers
         try
         {
             for (var i = 0; i < handlers.Count; i++)
-                if (handlers[i]?.Invoke(message) == true && message.SendMode == SendModeType.SendToFirst)
+                if (handlers[i] is { } handler && Tell(handler, message) && message.SendMode == SendModeType.SendToFirst)
                     return true;
             return false;
         }
@@ -39,5 +41,15 @@ internal sealed class MessageHandlers
             if (--calls == 0)
                 handlers.RemoveAll(static handler => handler == null);
         }
+    }
+
+    /// <summary>What a page begins when it hears of something is its own: it does not end with the sender.</summary>
+    private static bool Tell(MessageListenerDelegate handler, BaseMessage message)
+    {
+        if (handler.Target is not Component page)
+            return handler(message);
+        var isTaken = false;
+        Engine.Current.RunAs(page, message, message => isTaken = handler(message));
+        return isTaken;
     }
 }

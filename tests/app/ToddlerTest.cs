@@ -250,8 +250,8 @@ public sealed partial class ToddlerTest : SampleChildTest
     {
         string[] signs = ["icons/back", "icons/home", "icons/close", "离开", "退出"];
         var buttons = Buttons();
-        var waysBack = buttons.FindAll(button => button.All<Picture>().Any(picture => signs.Contains(picture.Art?.Name))
-            || button.All<Label>().Any(label => signs.Contains(label.Text)));
+        var waysBack = buttons.FindAll(button => button.All<Picture>(hidden: false).Any(picture => signs.Contains(picture.Art?.Name))
+            || button.All<Label>(hidden: false).Any(label => signs.Contains(label.Text)));
         if (AnyOf(waysBack.Count > 0 && chance.Next(5) > 0 ? waysBack : buttons) is { } spot)
             TapAt(spot);
     }

@@ -6,6 +6,7 @@ namespace Tests.Zuzu.UI;
 public sealed class TipPanelsTest : SmallPageTest
 {
     private const string Tips = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/";
+    private const string Cover = "ShowTip/ShowTipPager/ShowTipPage/waitObject";
 
     private static HeadlessDisplay Display => (HeadlessDisplay)ZuzuApp.Settings.Display;
 
@@ -28,6 +29,21 @@ public sealed class TipPanelsTest : SmallPageTest
             Wait(1.4);
             return (Sees(Tips + moved), Math.Round(At(Tips + moved).At.Y));
         }
+    }
+
+    /// <summary>A quick child leaves a page while it asks for something.</summary>
+    [Fact]
+    public void WhatAPageHasShownWorksWhenThePageIsGone()
+    {
+        Open("gallery/Tips");
+        AskAndGo(static () => ShowTip.Instance.ShowOpenReport());
+        Tap($"{Tips}Open_Report/SafePage/Button0");
+        Assert.Single(Display.OpenedAddresses);
+
+        Global.isStudying = false; // lessons are not covered
+        AskAndGo(static () => ShowTip.Instance.StartWaiting("", null));
+        Wait(1);
+        Assert.Equal((true, 1), (Sees(Cover), Get<Group>(Cover).Opacity));
     }
 
     [Fact]
@@ -72,5 +88,20 @@ public sealed class TipPanelsTest : SmallPageTest
         Assert.Equal("微信打开失败", Message());
 
         string Message() => Read("ShowTip/ShowTipPager/ShowTipPage/imgDelayTip/Text");
+    }
+
+    private void AskAndGo(Action ask)
+    {
+        var page = Scenes.Make("Page");
+        page.Add<AskingPage>(page => page.Ask = ask);
+        Wait(0.1);
+        page.Remove();
+    }
+
+    private sealed class AskingPage : Component
+    {
+        public Action Ask { get; set; } = null!;
+
+        protected internal override void OnFirstFrame() => Ask();
     }
 }

@@ -74,7 +74,7 @@ public sealed partial class ShowTip
     public void ShowOpenReport()
     {
         PopUp(Open_Report);
-        BindReportSites(Open_Report);
+        Engine.RunAs(this, Open_Report, BindReportSites); // the panel may outlast the page that asks for it
     }
 
     /// <summary>Lets the buttons in a page's "SafePage" open the places to report to.</summary>

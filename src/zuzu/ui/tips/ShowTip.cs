@@ -93,7 +93,7 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
         waitObject.Visible = true;
         waitGroup.Opacity = 0;
         fading?.Kill();
-        fading = waitGroup.FadeTo(1, 0.2).After(0.3).OnRealTime();
+        fading = waitGroup.FadeTo(1, 0.2).After(0.3).OnRealTime().OwnedBy(this);
     }
 
     private void StopWaiting(Action? then)

@@ -174,6 +174,8 @@ public sealed class StudyTimeTest : LessonsTest
         Wait(1.1);
         Assert.Contains("(00:00之后", Read("ParentsAreaPage/StudyTime/nighttime/Label"));
         Assert.False(Sees(Sleep));
+        Tap("ParentsAreaPage/StudyTime/nighttime"); // they may change their mind
+        Tap("ParentsAreaPage/TimeManager/OK");
 
         SetClock(24, 1);
         Assert.False(Sees(Sleep));

@@ -77,7 +77,8 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
         }
         foreach (var (name, buttons, panel, _) in tabs)
             buttons.Find("icon_s")!.Visible = buttons.Find("icon_s1")!.Visible = panel.Visible = name == btnname;
-        Array.Find(tabs, tab => tab.Name == btnname)?.Init?.Invoke();
+        if (Array.Find(tabs, tab => tab.Name == btnname)?.Init is { } init)
+            Engine.RunAs(this, init, static init => init()); // the rest page opens a tab, and may end before it
     }
 
     protected override void OnRemoved() => PreferencesFactory.Save();

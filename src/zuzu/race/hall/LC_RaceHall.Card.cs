@@ -57,7 +57,7 @@ public sealed partial class LC_RaceHall
         LC_RaceCardShareUI.simpleShow(Object.Parent?.Parent);
         LC_RaceCardShareUI.Instance.CardShare(path =>
         {
-            if (path != "")
+            if (File.Exists(path)) // the first of two fingers has taken it along
                 ShowTip.Instance.ShowMessageDelayHide(MoveToPictures(path) ? "已保存图片到相册" : "图片没有保存成功");
         });
     }

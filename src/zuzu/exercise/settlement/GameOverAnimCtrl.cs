@@ -64,7 +64,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
         yield return Wait.FrameEnd;
         Music?.Pause();
         if (!dotNeedZuzuCheer)
-            yield return Wait.Seconds(UIMenuControl.Instance.PlayZuzuGoodJob(true, null, true));
+            yield return Wait.Seconds(UIMenuControl.Instance.PlayZuzuGoodJob(isGameOver: true, null, isContinueTimeLine: true));
         if (brings)
         {
             dialog.Visible = true;

@@ -53,7 +53,7 @@ public sealed class SetTrueGrade() : GradeDialog("ask", 4.5)
     {
         Object.Remove();
         if (isMsg)
-            Nimbo_Messager.Instance1?.TriggerMessage(new MainPageTipEndMessage("阶段选择"));
+            HomeNotice.End(HomeNotice.Grade);
     }
 
     private void ChangeLook()

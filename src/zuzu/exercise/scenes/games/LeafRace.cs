@@ -30,7 +30,7 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     public void OnClickLeafBtn(int index)
     {
         if (RightLeaf == list_BtnImage[index])
-            End(true);
+            End(isVictory: true);
         else if (_isCanClick)
             OnWrongLeaf();
     }
@@ -81,7 +81,7 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     {
         yield return Wait.Seconds(seconds);
         timer = null;
-        End(false);
+        End(isVictory: false);
     }
 
     private void End(bool isVictory)

@@ -101,6 +101,7 @@ public sealed partial class UIMenuControl
         if (field == null)
             return;
         U.Log("InputName:   " + field.Object.Name);
+        typed = inputNumbers.Live() == null ? field.Object : null;
         field.Write(key);
         wasSubmitted = false;
         if (field.Text.Length >= field.Limit)

@@ -29,7 +29,7 @@ public sealed class LC_RaceRankListItem : RankRow<LC_RaceRankData>
         else
             (scoreText.Text, timeText.Text) = ($"{entry.score}分", LC_RaceRankDataMgr.Get.GetTime(entry.time));
         SetIndex(entry.rank);
-        m_headIcon.InitItem(entry.playerInfo, isDivazav: true);
+        m_headIcon.InitItem(entry.playerInfo.headIcon, isDivazav: true);
     }
 
     /// <param name="place">Counted from 0.</param>

@@ -24,4 +24,14 @@ public sealed class PraiseTest : ExerciseTest
         Solve();
         Assert.Equal(answers, ticks.Count);
     }
+
+    [Fact]
+    public void TheMascotStillCheersWhenTheStoryOfAnAnswerHasEnded()
+    {
+        OpenInLesson("Sticks_Part6_2");
+        var cheers = false;
+        Visit.Hand.AfterFrame += () => cheers |= Hud.Object.Find<Puppet>("SpeakAnim/zuzuAnim_new")!.Clip == "cheer";
+        Solve();
+        Assert.True(cheers);
+    }
 }

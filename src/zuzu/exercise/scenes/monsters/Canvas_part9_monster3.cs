@@ -138,7 +138,7 @@ public sealed class Canvas_part9_monster3 : Exercise<Canvas_part9_monster3>
             SetTipsPanelState(nowState + 1);
         else
         {
-            Hud.UiMaskImageState(true, false, false);
+            Hud.Cover();
             Finished();
         }
     }

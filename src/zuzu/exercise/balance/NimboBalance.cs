@@ -116,7 +116,8 @@ public sealed partial class NimboBalance : ExplainedBalance
             return 0;
         _audiosource.Clip = clip;
         _audiosource.PlayFrom(0);
-        return TalkFor(clip.Length);
+        Talk();
+        return clip.Length;
     }
 
     public double PlayRightAudio() => PlayAudio(AnyOf(audioRightTips));

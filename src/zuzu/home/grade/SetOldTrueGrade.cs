@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Asks a child that has been here for long for its grade again; it may leave that open.</summary>
-public sealed class SetOldTrueGrade() : GradeDialog("ask-again", 5.8)
+public sealed class SetOldTrueGrade() : GradeDialog("ask-again")
 {
     [Child("ButtonClose")] private Button close = null!;
 

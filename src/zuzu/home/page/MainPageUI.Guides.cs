@@ -174,7 +174,7 @@ public sealed partial class MainPageUI
             return;
         isGuided = true;
         voice.Visible = true;
-        mascot.Talk(voice.Get<SoundSource>()!.Clip!.Length);
+        mascot.Talk();
     }
 
     private static void HideVoices(params ReadOnlySpan<SceneObject?> voices)

@@ -91,9 +91,8 @@ public sealed partial class ClassMenuUI : Component
 
     private void Say(string line)
     {
-        var clip = Library.Clip($"voice/ClassMenuUI/{line}");
-        this.Say(clip);
-        Mascot?.Talk(clip.Length);
+        this.Say(Library.Clip($"voice/ClassMenuUI/{line}"));
+        Mascot?.Talk();
     }
 
     private void MakeCurrent(CourseEntry course, Action? then)

@@ -73,8 +73,9 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     /// <summary>The same for a line of RuVu's.</summary>
     protected Wait SpeakAsRuVu(Clip line)
     {
-        ruvu.Play("talk", loop: true).Queue("idle", loop: true, delay: line.Length);
-        return Speak(line);
+        var end = Speak(line);
+        ruvu.Talk();
+        return end;
     }
 
     private IEnumerator<Wait> DelayDefeated(double seconds)

@@ -61,7 +61,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
         yield return Wait.FrameEnd;
         GameManager.Instance?.BackGroundAudioSource?.Stop();
         if (!dotNeedZuzuCheer)
-            yield return Wait.Seconds(UIMenuControl.Instance.PlayZuzuGoodJob(true, null, true));
+            yield return Wait.Seconds(UIMenuControl.Instance.PlayZuzuGoodJob(isGameOver: true, null, isContinueTimeLine: true));
         if (brings)
         {
             dialog.Visible = true;

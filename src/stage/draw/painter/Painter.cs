@@ -449,7 +449,8 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>
-    /// Upright letters have four places in a pixel. Where a camera wanders, texts that keep to them are set a few times, not in every frame.
+    /// Upright letters have four places in a pixel. Where a camera wanders, texts that keep to these are set a few times,
+    /// not in every frame.
     /// </summary>
     private static float OnQuarter(float pixels) => MathF.Round(pixels * 4) / 4;
 

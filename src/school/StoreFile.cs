@@ -24,6 +24,13 @@ sealed class StoreFile(string path, Action<string> log)
             or SQLitePCL.raw.SQLITE_CANTOPEN,
     };
 
+    /// <summary>Gives a file to its user alone, and back to it where something has taken its rights away.</summary>
+    public static void Shield(string file)
+    {
+        if (!OperatingSystem.IsWindows() && File.Exists(file))
+            File.SetUnixFileMode(file, ItsUserAlone);
+    }
+
     /// <summary>Opens the file. For one that is lost or damaged it opens the copy, and without a good copy an empty store.</summary>
     public SqliteConnection Open()
     {
@@ -92,6 +99,8 @@ sealed class StoreFile(string path, Action<string> log)
     private SqliteConnection Connect()
     {
         var store = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        foreach (var ending in Endings)
+            Shield(path + ending);
         store.Open();
         Shield(path);
         return store;
@@ -101,11 +110,5 @@ sealed class StoreFile(string path, Action<string> log)
     {
         foreach (var ending in Endings.Where(ending => File.Exists(path + ending)))
             File.Move(path + ending, $"{path}.broken{ending}", overwrite: true);
-    }
-
-    private static void Shield(string file)
-    {
-        if (!OperatingSystem.IsWindows())
-            File.SetUnixFileMode(file, ItsUserAlone);
     }
 }

@@ -13,8 +13,8 @@ public sealed class KeptFile(string path, bool onlyLook = false)
     public bool Exists => File.Exists(path);
 
     /// <summary>
-    /// Reads the content, and the last good one where it is lost or broken: <paramref name="parse"/> gives null or throws then.
-    /// What is broken is set aside, and the last good content takes its place.
+    /// Reads the content, and the last good one where it is lost, out of reach or broken: <paramref name="parse"/> gives null or throws then.
+    /// What is there all the same is set aside, and the last good content takes its place.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
@@ -40,7 +40,8 @@ public sealed class KeptFile(string path, bool onlyLook = false)
         if (Exists && content == written)
             return;
         SafeFile.Write(path, content);
-        File.Copy(path, LastGood, overwrite: true);
+        File.Delete(LastGood);
+        File.Copy(path, LastGood);
         written = content;
     }
 
@@ -57,10 +58,10 @@ public sealed class KeptFile(string path, bool onlyLook = false)
             return null;
         try
         {
-            if (parse(File.ReadAllText(path)) is { } content)
+            if (SafeFile.ReadText(path) is { } text && parse(text) is { } content)
                 return content;
         }
-        catch (Exception error) when (error is not IOException)
+        catch (Exception error)
         {
             Log.Error($"{path} is broken: {error.Message}");
         }

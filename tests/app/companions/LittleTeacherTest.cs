@@ -214,6 +214,18 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.False(File.Exists(ZuzuApp.Settings.DataFolder + path));
     }
 
+    [Fact]
+    public void ASoundThatWasDamagedOnTheDiskIsFetchedAgain()
+    {
+        ComeToLesson();
+        var path = Lesson.Select_world.voice1_file;
+        var file = Directory.CreateDirectory(Path.GetDirectoryName(ZuzuApp.Settings.DataFolder + path)!).FullName + "/" + Path.GetFileName(path);
+        File.WriteAllText(file, "no sound");
+        Clip? heard = null;
+        Lesson.LoadHttpAudioClip(Http.PicPrefix, path, clip => heard = clip);
+        WaitFor(() => heard != null);
+    }
+
     private sealed class Refusals : IPermissions
     {
         public int Asked { get; set; }

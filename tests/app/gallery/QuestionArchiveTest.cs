@@ -26,6 +26,17 @@ public sealed class QuestionArchiveTest : StartingTest
         Assert.Equal(10, Banks.GetAllQuestionByQID(1003).Count);
     }
 
+    [Fact]
+    public void AFileThatWasDamagedOnTheDiskIsUnpackedAgain()
+    {
+        Arrive();
+        var file = Banks.QuestionBankPath + "QuestionBankData1003";
+        var whole = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, whole[..^30]);
+        Assert.Equal(JsonData.Write(Banks.GetQIdsBankItem(1003).list_questionInfo), JsonData.Write(Banks.GetAllQuestionByQID(1003)));
+        Assert.Equal(whole, File.ReadAllBytes(file));
+    }
+
     [Theory]
     [InlineData(404, null, null)]
     [InlineData(null, 2000, null)]

@@ -39,6 +39,9 @@ public sealed class SurvivalTest : StartingTest
         ["the child's data is damaged"] = (static test => test.Write("__data", "{\"stars\":\"9"), NoCode),
         ["so is its copy"] = (static test => test.Write("__data*", "\0\0\0\0"), NoCode),
 
+        ["another program holds them"] = (static test => test.Hold("preferences.json", "__data", "device", "world_data/*"), NoCode),
+        ["it holds their copies"] = (static test => test.Hold("*.good"), NoCode),
+
         ["the tables are damaged"] = (static test => test.DamageContent(Tables), NoCode),
         ["they are, and no new ones come"] = (static test =>
         {
@@ -58,6 +61,8 @@ public sealed class SurvivalTest : StartingTest
     };
 
     public static TheoryData<string> Faults => [.. Table.Keys];
+
+    private readonly List<FileStream> held = [];
 
     private TimeSpan patience = WebRequest.Patience;
 
@@ -90,7 +95,7 @@ public sealed class SurvivalTest : StartingTest
             Agree();
         }
         WaitFor(HomePage);
-        Assert.Equal((child, 3), (Global.userInfo.UID, PreferencesFactory.GetInt("stars")));
+        Assert.Equal((child, 3, false), (Global.userInfo.UID, PreferencesFactory.GetInt("stars"), Sees("Trouble(Clone)")));
         Assert.InRange(NetTimeManager.Instance.UnixNow - School.Clock.Seconds, -2, 2);
     }
 
@@ -173,6 +178,12 @@ public sealed class SurvivalTest : StartingTest
         ZuzuApp.Preferences.Set("changed", "before the program closes");
     }
 
+    public override void Dispose()
+    {
+        held.ForEach(static file => file.Dispose());
+        base.Dispose();
+    }
+
     private static void Overwrite(string file) => File.WriteAllBytes(file, [.. new byte[4096], .. File.ReadAllBytes(file).Skip(4096)]);
 
     private static void CutInHalf(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
@@ -186,6 +197,9 @@ public sealed class SurvivalTest : StartingTest
         WaitFor(() => sent);
         PreferencesFactory.Save();
     }
+
+    private void Hold(params string[] files) => held.AddRange(files.SelectMany(file => Directory.GetFiles(Folder, file))
+        .Select(static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)));
 
     private void DamageContent(string files) =>
         Array.ForEach(Directory.GetFiles(Folder, files, SearchOption.AllDirectories), Overwrite);

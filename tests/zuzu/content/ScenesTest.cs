@@ -62,6 +62,20 @@ public sealed class ScenesTest : ContentTest
     }
 
     [Fact]
+    public void A_lesson_that_cannot_be_read_for_a_moment_stays_and_opens_at_the_next_try()
+    {
+        Download("two_a");
+        School.Faults["*"] = new Fault { Status = 500 };
+
+        using (new FileStream(Path.Combine(Data, Cached.Single(IsLesson)), FileMode.Open, FileAccess.Read, FileShare.None))
+            Go("Two_A");
+        Assert.Equal(("MainPage", "课程没有打开，请再试一次"), (App.Engine.Scenes.Active.Name, Tip));
+
+        Go("Two_A");
+        Assert.Equal("Two_A", App.Engine.Scenes.Active.Name);
+    }
+
+    [Fact]
     public void A_lesson_leaves_nothing_behind_when_the_next_one_comes()
     {
         Download("two_a");

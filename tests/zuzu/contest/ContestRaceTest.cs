@@ -82,6 +82,19 @@ public sealed class ContestRaceTest : ContestTest
     }
 
     [Fact]
+    public void ATryCountsWhenTheAppIsClosedAtItsEnd()
+    {
+        ComeHomeOn(Friday);
+        StartShortRace();
+        Race.WaitForKeys().Win();
+        Wait(0.5);
+        StartAgain();
+        ComeHome();
+        WalkToRoom();
+        Assert.Equal(("得分:15", "开始PK（2次）"), (OwnLine, Offer));
+    }
+
+    [Fact]
     public void TenTapsOnStartSpendOneTry()
     {
         ComeHomeOn(Friday);

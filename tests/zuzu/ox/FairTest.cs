@@ -92,8 +92,14 @@ public abstract class FairTest : ParkTest
         return LC_CattleActivity.Instance.redPacketDate;
     }
 
-    /// <summary>Plays and wins a quiz that is cut down to so many easy and hard sums.</summary>
     protected void ComeBackWith(int red, int gold, double dawdling = 0)
+    {
+        Win(red, gold, dawdling).Continue();
+        Result();
+    }
+
+    /// <summary>Plays and wins a quiz that is cut down to so many easy and hard sums, up to its end panel.</summary>
+    protected OxRun Win(int red, int gold, double dawdling = 0)
     {
         static string Cell(int count) => count > 0 ? $"{count}" : "";
         OXCsv_QuestionInfo.Instance.LoadConfig(new List<OX_QuestionAttribute>
@@ -107,8 +113,7 @@ public abstract class FairTest : ParkTest
         var run = StartRun();
         run.WaitForKeys();
         Wait(dawdling);
-        run.Win().Continue();
-        Result();
+        return run.Win();
     }
 
     protected List<string> OpenEnvelopes() => new RedEnvelopes(Visit).Open();

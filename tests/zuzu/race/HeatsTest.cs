@@ -47,6 +47,20 @@ public sealed class HeatsTest : HeatTest
     }
 
     [Fact]
+    public void TheSchoolHasTheResultWhileTheEndPanelStands()
+    {
+        EnterRace("2027-01-02 10:00");
+        EnterRoom();
+        var before = Results();
+        Tap(BeginButton);
+        Race.WaitForKeys().Win();
+        Wait(0.5);
+        Assert.Equal(before + 1, Results());
+
+        long Results() => School.Store.Whole(() => School.Store.Number($"select count(*) from race_results"));
+    }
+
+    [Fact]
     public void AResultThatDidNotArriveIsSentAgainOnTheWayOut()
     {
         EnterRace("2027-01-02 10:00");

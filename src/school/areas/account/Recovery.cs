@@ -17,6 +17,7 @@ sealed class Recovery(SchoolServer school) : Area(school)
     /// <param name="isBehind">The store is an older copy: where it differs from the app, the app is right.</param>
     public void CatchUp(bool isBehind)
     {
+        StoreFile.Shield(Departures);
         var departed = File.Exists(Departures) ? File.ReadLines(Departures).ToHashSet() : [];
         if (isBehind)
             foreach (var user in Store.Texts($"select id from users").Where(user => departed.Contains(Digest(user))))

@@ -98,9 +98,9 @@ public partial class DataManager
     /// <summary>Reads a version that was downloaded; a broken one is deleted.</summary>
     private bool ReadWorlds(string? file, string version)
     {
-        if (!File.Exists(file))
+        if (file == null || SafeFile.ReadText(file) is not { } text)
             return false;
-        if (FillWorlds(File.ReadAllText(file)))
+        if (FillWorlds(text))
         {
             ZuzuApp.Preferences.Set(KeptVersion, version);
             return true;

@@ -95,9 +95,11 @@ public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
 
     internal static string ReadDeviceId()
     {
-        var file = Path.Combine(ZuzuApp.Settings.DataFolder, "device");
-        if (!File.Exists(file))
-            SafeFile.Write(file, Guid.NewGuid().ToString("N"));
-        return File.ReadAllText(file);
+        var file = new KeptFile(Path.Combine(ZuzuApp.Settings.DataFolder, "device"));
+        if (file.Read(static text => Guid.TryParseExact(text, "N", out _) ? text : null) is { } known)
+            return known;
+        var id = Guid.NewGuid().ToString("N");
+        DiskTrouble.Try(() => file.Write(id));
+        return id;
     }
 }

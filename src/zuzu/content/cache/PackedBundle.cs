@@ -6,29 +6,26 @@ namespace Zuzu;
 internal static class PackedBundle
 {
     /// <summary>
-    /// The bundle in a file; null when it is not there or damaged. A damaged one that was downloaded is deleted, and so fetched
-    /// again. Any thread may call this.
+    /// The bundle in a file; null when it is not there, cannot be read now or is damaged. Only a damaged one that was downloaded is
+    /// deleted, and so fetched again. Any thread may call this.
     /// </summary>
     public static Shelf? Open(string file)
     {
-        if (!File.Exists(file))
+        if (SafeFile.Read(file) is not { } packed)
             return null;
-        var bundle = Check(file, () => Shelf.Zip(file));
+        var bundle = Open(Path.GetFileNameWithoutExtension(file), packed);
         if (bundle == null && file.StartsWith(ZuzuApp.Settings.DataFolder, StringComparison.Ordinal))
             DiskTrouble.Try(() => File.Delete(file));
         return bundle;
     }
 
-    /// <summary>The bundle in some bytes; null when they are damaged or none.</summary>
-    public static Shelf? Open(string name, byte[] packed) => Check(name, () => Shelf.Zip(name, packed));
-
-    /// <summary>A damaged file may fail in any way: what it says of itself is wrong.</summary>
-    private static Shelf? Check(string name, Func<Shelf> open)
+    /// <summary>The bundle in some bytes; null when they are damaged or none. Damage may show in any way.</summary>
+    public static Shelf? Open(string name, byte[] packed)
     {
         Shelf? bundle = null;
         try
         {
-            bundle = open();
+            bundle = Shelf.Zip(name, packed);
             bundle.Check();
             return bundle;
         }

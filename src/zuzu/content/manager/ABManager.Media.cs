@@ -127,11 +127,10 @@ public partial class ABManager
     }
 
     /// <summary>The picture in a file; null when it is not there or none.</summary>
-    private static Art? ReadPicture(string file) => File.Exists(file) ? Art.Decode(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
+    private static Art? ReadPicture(string file) => SafeFile.Read(file) is { } bytes ? Art.Decode(Path.GetFileName(file), bytes) : null;
 
     /// <summary>The sound in a file; null when it is not there or none.</summary>
-    private static Clip? ReadSound(string file) =>
-        File.Exists(file) ? Clip.Decode(Path.GetFileName(file), File.ReadAllBytes(file)) : null;
+    private static Clip? ReadSound(string file) => SafeFile.Read(file) is { } bytes ? Clip.Decode(Path.GetFileName(file), bytes) : null;
 
     private static string LastStep(string address) => address[(address.LastIndexOf('/') + 1)..];
 

@@ -18,12 +18,14 @@ public partial class ABManager
     private SceneLoad? async;
     private Motion? watching;
 
-    private sealed class SceneBundle
+    private sealed class SceneBundle(string file)
     {
         public bool IsDone;
 
-        /// <summary>Null when it turned out to be damaged.</summary>
+        /// <summary>Null when it turned out to be damaged, and is deleted, or cannot be read now.</summary>
         public Shelf? Shelf;
+
+        public bool IsOutOfReach => Shelf == null && File.Exists(file);
     }
 
     /// <summary>Loads the scene that <see cref="ToolKit.loadName"/> names; without its content the child goes back to where it chose it.</summary>
@@ -125,18 +127,22 @@ public partial class ABManager
         GoBack();
     }
 
-    /// <summary>A bundle that turned out to be damaged is not on the device any more.</summary>
     private void LeadOn()
     {
         if (asyncAbs.TrueForAll(static bundle => bundle.Shelf != null))
             Engine.Start(loadScene(), this);
+        else if (asyncAbs.Exists(static bundle => bundle.IsOutOfReach))
+        {
+            ShowTip.Instance.ShowMessageDelayHide("课程没有打开，请再试一次");
+            GoBack();
+        }
         else
             remindDown();
     }
 
     private void OpenInBackground(string file)
     {
-        var bundle = new SceneBundle();
+        var bundle = new SceneBundle(file);
         asyncAbs.Add(bundle);
         Engine.Background(() => Task.FromResult(PackedBundle.Open(file)), shelf =>
         {

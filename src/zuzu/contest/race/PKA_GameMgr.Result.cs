@@ -8,6 +8,20 @@ public sealed partial class PKA_GameMgr
     /// <summary>The child's record as it was handed over; null until then.</summary>
     public PK_Date? Result { get; private set; }
 
+    /// <summary>
+    /// The race is decided. The school hears of it now, because a family may close the app here; it counts a result once.
+    /// </summary>
+    public void ReportEnd()
+    {
+        if (!SpendsTry)
+            return;
+        var record = PKA_Race.Child!.pkDate.Copy() with { isComplete = true };
+        if (PKA_GlobalData.Current_GameType == PK_GameType.Robo)
+            LC_RaceComplete.Report(record);
+        else
+            LC_PKComplete.Report(record);
+    }
+
     /// <summary>Shows the panel that posts the record and leaves the scene.</summary>
     private static void ShowResult(PK_Date record)
     {

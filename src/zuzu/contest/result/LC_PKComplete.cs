@@ -13,7 +13,8 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
     [Child("best")] private Label BsetResult = null!;
     [Child("trouble")] private Label trouble = null!;
 
-    private static (string, object) Try => ("parkour_contest_result_id", PKA_GlobalData.PKA_GameId);
+    /// <summary>Tells the school of a try that is over, while nobody has led on to this page yet.</summary>
+    public static void Report(PK_Date record) => Engine.Start(Post(record));
 
     public void Init(PK_Date data)
     {
@@ -36,7 +37,7 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
 
     public void Share() => LC_PKShareUI.Instance.SharePKResults(pk_Date.allGameScore, pk_Date.allGameTime);
 
-    protected override void Send(Action then) => Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + ResultUrl, Form(Try), request =>
+    protected override void Send(Action then) => Engine.Start(Post(pk_Date, request =>
     {
         isUnsent = request.Status != 200 || request.Code == "";
         trouble.Text = isUnsent ? UnsentNote : request.Succeeded ? "" : Label.Literal(request.Message);
@@ -45,7 +46,10 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
         else if (isUnsent)
             ShowOwnResult();
         then();
-    }, showTip: true), this);
+    }), this);
+
+    private static IEnumerator<Wait> Post(PK_Date record, Action<WebRequest>? answered = null) => ToolKit.PostHttp(
+        Http.serverUrl2 + ResultUrl, Form(record, ("parkour_contest_result_id", PKA_GlobalData.PKA_GameId)), answered, showTip: answered != null);
 
     private static void ReturnToRoom()
     {

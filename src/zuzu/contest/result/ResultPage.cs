@@ -41,16 +41,16 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
         });
     }
 
-    /// <summary>The record as the school takes it.</summary>
-    protected Dictionary<string, object> Form(params (string Name, object Value)[] more)
+    /// <summary>A record as the school takes it.</summary>
+    protected static Dictionary<string, object> Form(PK_Date record, params (string Name, object Value)[] more)
     {
         var form = more.ToDictionary();
-        form["is_win"] = pk_Date.isComplete ? 1 : 0;
-        (form["result"], form["time_used"]) = (pk_Date.allGameScore, pk_Date.allGameTime);
+        form["is_win"] = record.isComplete ? 1 : 0;
+        (form["result"], form["time_used"]) = (record.allGameScore, record.allGameTime);
         for (var level = 1; level <= PK_Date.Levels; level++)
         {
-            form[$"time_used_{level}"] = pk_Date.lv_ansTimes[level - 1];
-            form[$"wrong_count_{level}"] = pk_Date.lv_wrongCounts[level - 1];
+            form[$"time_used_{level}"] = record.lv_ansTimes[level - 1];
+            form[$"wrong_count_{level}"] = record.lv_wrongCounts[level - 1];
         }
         return form;
     }

@@ -34,9 +34,17 @@ public sealed partial class OnePartsPager
             || SafePath.Below(ZuzuApp.Settings.DataFolder, path) is not { } file)
             SayNoSound();
         else if (Array.Find([file, ABManager.SoundFile(path)], File.Exists) is { } kept)
-            GetAudioClip(kept, actionResult);
+            Read(kept, clip =>
+            {
+                if (clip != null)
+                    actionResult(clip);
+                else
+                    Fetch();
+            });
         else
-            Run(FetchSound($"{url}/{path}", file, actionResult));
+            Fetch();
+
+        void Fetch() => Run(FetchSound($"{url}/{path}", file, actionResult));
     }
 
     /// <summary>The sound in a file of the device, or at an address of the web; nothing comes when it is none.</summary>
@@ -45,8 +53,8 @@ public sealed partial class OnePartsPager
         var file = url.Replace("file://", "");
         if (url.StartsWith("http", StringComparison.Ordinal))
             Nimbo_WebRequest.Instance.GetAudioClip(url, HandOver);
-        else if (File.Exists(file))
-            Engine.Background(async () => Clip.Decode(Path.GetFileName(file), await File.ReadAllBytesAsync(file)), HandOver, this);
+        else
+            Read(file, HandOver);
 
         void HandOver(Clip? clip)
         {
@@ -76,6 +84,10 @@ public sealed partial class OnePartsPager
         if (IsFreelessons)
             OpenTeacherIfAsked();
     }
+
+    /// <summary>The handler gets null when there is no sound in the file.</summary>
+    private void Read(string file, Action<Clip?> then) =>
+        Engine.Background(() => Task.FromResult(SafeFile.Read(file) is { } bytes ? Clip.Decode(Path.GetFileName(file), bytes) : null), then, this);
 
     private static void SayNoSound() => ShowTip.Instance.ShowPanelMessage("当前网络不佳,音频加载失败!", null, "提示信息", "知道了");
 

@@ -102,11 +102,10 @@ internal sealed class Journal<T>(string listName) where T : class
 
     private void TakeUp(string file)
     {
-        if (!File.Exists(file))
+        if (SafeFile.ReadText(file) is not { } text)
             return;
         try
         {
-            var text = File.ReadAllText(file);
             var isWhole = JsonTool.IsJson(text, out var broken);
             U.Log(isWhole ? "正确格式数据" : "错误格式数据");
             if (!isWhole)
@@ -115,7 +114,7 @@ internal sealed class Journal<T>(string listName) where T : class
             Records.InsertRange(0, JsonData.Read<List<T>>(kept[listName].GetRawText())!);
             Owner = kept["owner"].GetString()!;
         }
-        catch (Exception error) when (error is not IOException)
+        catch (Exception error)
         {
             Log.Error($"{file} is broken: {error.Message}");
             File.Delete(file);

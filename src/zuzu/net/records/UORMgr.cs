@@ -102,7 +102,7 @@ public class UORMgr : SingleFramework<UORMgr>
     /// <summary>Recalls how the server knows this device, or introduces it.</summary>
     private void MeetDevice()
     {
-        if (File.Exists(DeviceFile) && Recognise(File.ReadAllText(DeviceFile)))
+        if (SafeFile.ReadText(DeviceFile) is { } known && Recognise(known))
             return;
         Engine.Start(ToolKit.PostHttp(Http.get_server_record_device, [], request =>
         {

@@ -36,6 +36,9 @@ public sealed partial class LC_CattleActivity
 
     private int redPacket_cattleEnergyAddStep;
 
+    /// <summary>The school has paid them already. The counters follow once the child has put them away.</summary>
+    private bool isRedPaid, isGoldPaid;
+
     /// <summary>What the top bar is still to count for the last tap.</summary>
     private Motion? counting;
 
@@ -119,15 +122,27 @@ public sealed partial class LC_CattleActivity
         Bar.RefreshUI();
     }
 
+    /// <summary>Lets the totals have what was in the envelopes, and has what is not paid yet paid now.</summary>
     public void PostRedPacketReward()
     {
         Festival.CattleEnergy.AddAmount(redPacketDate.goldCount);
-        LC_HttpMgr.Instance.PostAddCattleEnergy(redPacketDate.goldCount);
-        LC_HttpMgr.Instance.PostAddEnergy(redPacketDate.redCount, null, "packour_red_packet");
+        if (!isGoldPaid)
+            LC_HttpMgr.Instance.PostAddCattleEnergy(redPacketDate.goldCount);
+        if (isRedPaid)
+            LC_HttpMgr.AddEnergy(redPacketDate.redCount);
+        else
+            LC_HttpMgr.Instance.PostAddEnergy(redPacketDate.redCount, null, LC_HttpMgr.RedPacket);
     }
 
     /// <summary>This share earns no firecracker.</summary>
     public void OnClickRedPacketShare() => Share();
+
+    /// <summary>Has the school pay them before they are opened, or a child whose family closes the app would lose them.</summary>
+    private void PayEnvelopes(OXRoleValue value)
+    {
+        (redPacketDate, isRedPaid, isGoldPaid) = (value, false, false);
+        LC_HttpMgr.Instance.PayEnvelopes(value, redIsPaid: () => isRedPaid = true, goldIsPaid: () => isGoldPaid = true);
+    }
 
     private static void Rest(Puppet envelope, string idle) => ChangeFigureAnim(envelope, idle, idle);
 

@@ -132,7 +132,7 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     public void LoadLevel(string sceneName)
     {
         Fill(0);
-        async = OxQuiz.Load(GameBack, sceneName);
+        async = OxQuiz.Load(GameBack, sceneName, ReportEnd);
     }
 
     /// <summary>A step of the bar. It waits near its end until the quiz is read.</summary>
@@ -163,7 +163,8 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     /// <summary>The run is over: its envelopes wait to be opened, and the school hears of it.</summary>
     public void GameBack(OXRoleValue value)
     {
-        redPacketDate = value;
+        if (redPacketDate != value)
+            PayEnvelopes(value);
         LC_GameHall.Instance.SetClickEffect(true);
         LC_GameHall.Instance.PlayBG1();
         Show();
@@ -176,6 +177,13 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
             LC_ActivityDataMgr.Get?.DoRefreshDataSource(data);
             ReportTasks();
         });
+    }
+
+    /// <summary>Tells the school of a run whose end panel still stands: a family may close the app there.</summary>
+    private void ReportEnd(OXRoleValue value)
+    {
+        LC_HttpMgr.Instance.TellResult(value);
+        PayEnvelopes(value);
     }
 
     protected override void OnFrame() => LoadSlider();

@@ -73,6 +73,7 @@ public sealed partial class OX_UIMgr
         music.Stop();
         PlayEffectClip(_isVictory ? OxHudSound.Won : OxHudSound.Lost);
         endPanel.Show(_isVictory);
+        OxQuiz.Decide(Child.roleEnvelopeInfo);
     }
 
     private void WirePanels()

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>The daily tasks and the festival of the Ox.</content>
 public sealed partial class LC_HttpMgr
 {
+    /// <summary>The source of the energy in red envelopes.</summary>
+    internal const string RedPacket = "packour_red_packet";
+
     private static string URL_get_activity_2021 => Api + "activity_2021/home/";
     private static string URL_post_task_data => Api + "activity_2021/task_data/";
     private static string URL_post_firecracker_data => Api + "activity_2021/bianpao_bill_create/";
@@ -41,11 +44,26 @@ public sealed partial class LC_HttpMgr
     public void PostUseFirecrackerData(Action? _successCall = null) =>
         PostFirecrackerData(new() { ["bianpao"] = -1 }, _successCall);
 
-    public void PostAddCattleEnergy(int amount, Action? _successCall = null) => Post(URL_niuqi_bill_create,
-        new() { ["niuqi"] = $"{amount}", ["is_red_packet"] = true, ["user"] = Global.userInfo.UID }, _ => _successCall?.Invoke());
+    public void PostAddCattleEnergy(int amount, Action? _successCall = null) =>
+        Post(URL_niuqi_bill_create, Gold(amount), _ => _successCall?.Invoke());
 
     /// <summary>Sends the result of a quiz and hands over the ranking that comes back.</summary>
-    public void PostResult(int amount, float time, Action<JsonData?>? _successCall) => Post(URL_user_result_create,
-        new() { ["result"] = amount, ["time"] = time, ["user"] = Global.userInfo.UID },
-        reply => _successCall?.Invoke(reply.Get("data")), showTip: true);
+    public void PostResult(int amount, float time, Action<JsonData?>? _successCall) =>
+        Post(URL_user_result_create, Result(amount, time), reply => _successCall?.Invoke(reply.Get("data")), showTip: true);
+
+    /// <summary>Tells of a quiz before its page does.</summary>
+    internal void TellResult(OXRoleValue run) => TellEarly(URL_user_result_create, Result(run.totleCount, run.time));
+
+    /// <summary>Has the envelopes of a quiz paid before they are opened; the counters do not follow yet.</summary>
+    internal void PayEnvelopes(OXRoleValue run, Action redIsPaid, Action goldIsPaid)
+    {
+        if (run.redCount > 0)
+            TellEarly(Http.patkour_set_energy, Energy(run.redCount, RedPacket), redIsPaid);
+        if (run.goldCount > 0)
+            TellEarly(URL_niuqi_bill_create, Gold(run.goldCount), goldIsPaid);
+    }
+
+    private static Table Gold(int amount) => new() { ["niuqi"] = $"{amount}", ["is_red_packet"] = true, ["user"] = Global.userInfo.UID };
+
+    private static Table Result(int amount, float time) => new() { ["result"] = amount, ["time"] = time, ["user"] = Global.userInfo.UID };
 }

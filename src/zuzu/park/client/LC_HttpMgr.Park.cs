@@ -62,12 +62,18 @@ public sealed partial class LC_HttpMgr
             return;
         if (source == "")
             source = energyCount > 0 ? "packour_win" : "packour_buy_role";
-        Send(Http.patkour_set_energy, new() { ["ty"] = 1, ["number"] = energyCount, ["source"] = source }, () =>
+        Send(Http.patkour_set_energy, Energy(energyCount, source), () =>
         {
-            Global.totalScore += energyCount;
-            Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem());
+            AddEnergy(energyCount);
             call?.Invoke();
         }, showTip: true);
+    }
+
+    /// <summary>Lets the counters follow.</summary>
+    internal static void AddEnergy(int energyCount)
+    {
+        Global.totalScore += energyCount;
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem());
     }
 
     /// <param name="questionDatas">For each bank its id, the right answers and the wrong ones.</param>
@@ -83,6 +89,8 @@ public sealed partial class LC_HttpMgr
 
     public void UploadProgress(Action? call = null, bool showTip = false) =>
         Send(Http.best_result_upload, Progress(), call, showTip);
+
+    private static Table Energy(int amount, string source) => new() { ["ty"] = 1, ["number"] = amount, ["source"] = source };
 
     private static Table Progress() => new()
     {

@@ -81,6 +81,17 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
                 then?.Invoke(request.Data);
         }, showTip), this);
 
+    /// <summary>
+    /// Tells the school at once what a page tells it at the press of a button, because the app may be closed before. A failure is silent:
+    /// the page makes up for it.
+    /// </summary>
+    private void TellEarly(string url, Table table, Action? agreed = null) =>
+        Engine.Start(ToolKit.PostHttp(url, table, request =>
+        {
+            if (request.Succeeded)
+                agreed?.Invoke();
+        }), this);
+
     private void Send(string url, Table table, Action? then, bool showTip) =>
         Send(url, table, IsExact, _ => then?.Invoke(), showTip);
 

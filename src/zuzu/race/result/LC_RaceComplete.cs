@@ -20,18 +20,18 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
     [Child("panel2/note")] private SceneObject note = null!;
     [Child("panel2/trouble")] private Label trouble = null!;
 
-    private RaceTimeLine room;
     private string title = "";
 
     public int currentMatchType => ranking.MatchType;
     public int TotalItemCount => ranking.Count;
 
     private static LC_RaceDataMgr Race => LC_RaceDataMgr.Instance;
+    private static RaceTimeLine Room => Race.CurrentRaceRoom;
     private static LC_RaceRankDataMgr Rankings => LC_RaceRankDataMgr.Get;
 
-    private bool IsRehearsal => !Race.isRealRace && room is (RaceTimeLine.Race1 or RaceTimeLine.Race2 or RaceTimeLine.Race3);
+    private static bool IsRehearsal => !Race.isRealRace && Room is (RaceTimeLine.Race1 or RaceTimeLine.Race2 or RaceTimeLine.Race3);
 
-    private int MatchType => (room, Race.isRealRace, Race.isFinalsRace) switch
+    private static int MatchType => (Room, Race.isRealRace, Race.isFinalsRace) switch
     {
         (RaceTimeLine.Special, _, _) => Race.MatchType[RacePhase.Camp],
         (RaceTimeLine.Race1, true, false) => Race.MatchType[RacePhase.Preliminary],
@@ -41,10 +41,10 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         _ => RacePhase.Camp,
     };
 
-    private int QuestionType =>
+    private static int QuestionType =>
         MatchType == Race.MatchType[RacePhase.Camp] && Race.SpecialLevel != AllSums ? Race.SpecialLevel + 1 : 0;
 
-    private string PlainTitle => (room, Race.isRealRace, Race.isFinalsRace) switch
+    private static string PlainTitle => (Room, Race.isRealRace, Race.isFinalsRace) switch
     {
         (RaceTimeLine.Race2, true, false) => "晋级赛成绩",
         (_, false, true) => "总决赛模拟成绩",
@@ -56,10 +56,13 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         _ => "",
     };
 
+    /// <inheritdoc cref="LC_PKComplete.Report"/>
+    public static void Report(PK_Date record) => LC_HttpMgr.Instance.TellDivazavRaceResult(Form(record));
+
     /// <summary>The school hears of every game but the rehearsals of the preliminary and the final.</summary>
     public void Init(PK_Date data)
     {
-        (pk_Date, room) = (data, Race.CurrentRaceRoom);
+        pk_Date = data;
         if (IsRehearsal)
         {
             OpenPanel2(data);
@@ -83,9 +86,9 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
     public void OpenPanel2(PK_Date data)
     {
         Open(pnael2, PlainTitle, data, Race.GetRaceTimeStr(MathF.Floor(data.allGameTime)));
-        note.Visible = trouble.Text == "" && !(room == RaceTimeLine.Race1 && IsRehearsal);
+        note.Visible = trouble.Text == "" && !(Room == RaceTimeLine.Race1 && IsRehearsal);
         pnael2.Find<Label>("btn_goto/Text")!.Text = Race.isRealRace ? "回到大厅" : "返回房间";
-        if (room == RaceTimeLine.Special)
+        if (Room == RaceTimeLine.Special)
             Rankings.isNeedRefreshRank = true;
         if (Race.isRealRace)
             Nimbo_Messager.Instance.TriggerMessage(new Msg_GetDivazavRace());
@@ -118,8 +121,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
 
     protected override void Send(Action then)
     {
-        var form = Form(("game_stage", Race.race_Stage), ("question_type", QuestionType), ("match_type", MatchType));
-        LC_HttpMgr.Instance.PostDivazavRaceResult(form, _ => Settle("", Accept),
+        LC_HttpMgr.Instance.PostDivazavRaceResult(Form(pk_Date), _ => Settle("", Accept),
             lost: () => Settle(UnsentNote, () => OpenPanel2(pk_Date)),
             refused: () => Settle("这一局没有记入成绩", () => OpenPanel2(pk_Date)));
 
@@ -133,13 +135,16 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
         }
     }
 
+    private static Dictionary<string, object> Form(PK_Date record) =>
+        Form(record, ("game_stage", Race.race_Stage), ("question_type", QuestionType), ("match_type", MatchType));
+
     /// <summary>A game that was left before it had a time spends no try, here as at the school.</summary>
     private void Accept()
     {
         Rankings.Forget();
-        if (room == RaceTimeLine.Race1 && pk_Date.allGameTime > 0)
+        if (Room == RaceTimeLine.Race1 && pk_Date.allGameTime > 0)
             Race.AddRace1Result(pk_Date.allGameScore, pk_Date.allGameTime);
-        if (room == RaceTimeLine.Simulation && !pnael2.Visible)
+        if (Room == RaceTimeLine.Simulation && !pnael2.Visible)
             OpenPanel1(pk_Date, MatchType, QuestionType);
         else
             OpenPanel2(pk_Date);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Text;
+using Stage;
 
 namespace Zuzu;
 
@@ -38,8 +39,12 @@ public sealed partial class QuestionBank
     }
 
     /// <summary>The questions in the file of a bank, which has to be there.</summary>
-    public List<QuestionInfo> GetLocalQuestionByQID(int id) =>
-        CsvParser.DoParseByFileContent<QuestionInfo>(File.ReadAllText(FileOf(QuestionBankPath, id)));
+    public List<QuestionInfo> GetLocalQuestionByQID(int id)
+    {
+        var file = FileOf(QuestionBankPath, id);
+        Mend(file);
+        return CsvParser.DoParseByFileContent<QuestionInfo>(File.ReadAllText(file));
+    }
 
     /// <summary>Writes the file of every bank of the table into a folder, whose path ends with a separator.</summary>
     public void ThreadTest(string dirPath)
@@ -60,6 +65,16 @@ public sealed partial class QuestionBank
             var lines = item.list_questionInfo.Select(LineOf).Prepend($"#id{same.Key}");
             File.WriteAllText(FileOf(dirPath, same.Key), string.Join("\r\n", lines), Encoding.UTF8);
         }
+    }
+
+    /// <summary>Unpacks a file again that is not what the current archive holds.</summary>
+    private static void Mend(string file)
+    {
+        if (Md5Manager.Instance.GetAbMd5Config(Archive) is not { } row)
+            return;
+        using var archive = PackedBundle.Open(Md5Manager.Instance.GetAbFullPath(row));
+        if (archive?.Read(Path.GetFileName(file)) is { } packed && SafeFile.Read(file)?.SequenceEqual(packed) != true)
+            SafeFile.Write(file, packed);
     }
 
     private static string FileOf(string folder, int id) => $"{folder}QuestionBankData{id}";

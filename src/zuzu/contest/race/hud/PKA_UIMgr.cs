@@ -139,6 +139,7 @@ public abstract class PKA_UIMgr : Component
         Sounds.AudioStop();
         Sounds.PlayEffectClip(Child.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);
         endPanel.Show(Child.IsSuccess);
+        PKA_GameMgr.Instance.ReportEnd();
     }
 
     /// <summary>Where a share of the whole way lies on the map.</summary>

@@ -89,7 +89,7 @@ internal sealed class AllRooms(AppInWindow app)
         Go("LC_Hall");
         Show(static () => LC_RaceHall.Open(), static () => { });
         Go("LC_Hall");
-        Show(static () => LC_LevelManager.Instance.FastOpenRoom(false), static () => { });
+        Show(static () => LC_LevelManager.Instance.FastOpenRoom(isUnlockCharacter: false), static () => { });
         Hand.WaitFor(static () => LC_Room.Instance.current_btn_state == LC_Room.Btn_Begin_State.Begin);
         Show(LC_Room.Instance.BeginGame, () => Hand.WaitFor(static () => ParkourGlobalData.IsPlaying));
         Look();

@@ -92,10 +92,12 @@ public abstract class SmallSchoolTest : SchoolTest
         return child;
     }
 
+    /// <summary>A child that can log in, and so come back.</summary>
     protected static void Become(Child child)
     {
         Global.userInfo.UID = child.Id;
         Global.userInfo.ParkourToken = child.Token;
+        Global.userInfo.IsRegister = true;
     }
 
     /// <summary>Waits for the one answer of a call.</summary>

@@ -14,7 +14,7 @@ internal static class Rounds
         using var app = new AppInWindow();
         app.Visit.Hand.AfterFrame = null; // what the hand waits for is neither drawn nor paced
         EnterHall(app);
-        var opening = Time(app, static () => LC_LevelManager.Instance.FastOpenRoom(false), static () => true);
+        var opening = Time(app, static () => LC_LevelManager.Instance.FastOpenRoom(isUnlockCharacter: false), static () => true);
         yield return new("park: from the hall to a room", opening, "ms", 200);
 
         var (podium, back, held) = (new List<double>(), new List<double>(), new List<double>());
@@ -22,7 +22,7 @@ internal static class Rounds
         {
             RunToPodium(app);
             podium.AddRange(Enumerable.Range(0, 90).Select(_ => app.Frame()));
-            back.Add(Time(app, static () => LC_RankRoom.Instance.BackGameRoom(false), static () => LC_Room.Inst != null));
+            back.Add(Time(app, static () => LC_RankRoom.Instance.BackGameRoom(isUnlockCharacter: false), static () => LC_Room.Inst != null));
             held.Add(Environment.WorkingSet / 1e6);
         }
         yield return new("  podium: 95 of 100 frames below", podium.Order().ElementAt(podium.Count * 95 / 100), "ms", 8);

@@ -5,6 +5,14 @@ namespace School;
 /// <summary>A course as the workshop describes it, with the lessons of its main line in the order of the class.</summary>
 sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, bool Sample)
 {
+    /// <summary>A course with a plan of weeks, and the class that teaches it once more.</summary>
+    public const int Planned = -1, PlannedAgain = -2;
+
+    /// <summary>A class without a plan, whose lessons are all open.</summary>
+    public const int Unscheduled = -3;
+
+    public const int TrialClass = 0, Class = 1, OldPackage = 2, FreeCourse = 3;
+
     public JsonObject Info { get; } = Entry["lessons_info"]!.AsObject();
 
     /// <summary>The lessons behind the doors of the monster house, and the tests of the chapters.</summary>
@@ -36,10 +44,4 @@ sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, boo
             .SelectMany(chapter => chapter).ToHashSet();
         return Challenges.Index().Where(door => beside.Contains(door.Item.World)).Select(door => door.Index);
     }
-
-    public const int OldPackage = 2;
-
-    /// <summary>A class without a plan, whose lessons are all open.</summary>
-    public const int Unscheduled = -3;
-    public const int FreeCourse = 3;
 }

@@ -23,9 +23,6 @@ public static class Fades
     public static Tween<float> FillTo(this Picture target, float amount, double seconds) =>
         new(target, () => target.Amount, value => target.Amount = value, amount, seconds, float.Lerp);
 
-    public static Tween<float> SlideTo(this Slider target, float value, double seconds) =>
-        new(target, () => target.Value, now => target.Value = now, value, seconds, float.Lerp);
-
     /// <summary>Writes every whole number on the way.</summary>
     public static Tween<float> CountTo(this Label target, int from, int to, double seconds) =>
         new(target, () => from, value => target.Text = MathF.Round(value).ToString(CultureInfo.InvariantCulture), to, seconds, float.Lerp);

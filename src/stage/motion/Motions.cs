@@ -15,13 +15,6 @@ public sealed class Motions
     public Tween<float> Count(float from, float to, double seconds, Action<float> step) =>
         new Tween<float>(null, () => from, step, to, seconds, float.Lerp);
 
-    /// <summary>Ends every motion without calling anybody.</summary>
-    public void KillAll()
-    {
-        foreach (var motion in running)
-            motion.Kill();
-    }
-
     /// <summary>Ends what belongs to a tree or moves something in it, without calling anybody.</summary>
     public void KillIn(SceneObject tree)
     {

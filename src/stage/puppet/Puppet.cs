@@ -19,6 +19,7 @@ public sealed class Puppet : Visual
     private Matrix3x2[] places = [];
     private float blend;
     private bool hasMoved;
+    private Voice? said;
 
     /// <summary>Raised with the clip's name at its end, and at the end of every pass when it loops.</summary>
     public readonly Signal<string> Ended = new();
@@ -87,6 +88,10 @@ public sealed class Puppet : Visual
         }
     }
 
+    /// <summary>It is the one who speaks on its page: its mouth moves with every line.</summary>
+    [Stored]
+    public bool Speaks { get; set; }
+
     /// <summary>1 as drawn, 0 frozen.</summary>
     [Stored]
     public float Speed { get; set; } = 1;
@@ -119,6 +124,16 @@ public sealed class Puppet : Visual
         return this;
     }
 
+    /// <summary>Moves its mouth with the line that has just begun; when that ends, or is cut off, another clip follows.</summary>
+    public void Talk(string clip = "talk", string then = "idle") => Talk(Engine.Speaker.Latest, clip, then);
+
+    private void Talk(Voice? line, string clip, string then)
+    {
+        Play(clip, loop: true);
+        if (FindClip(then) is { } next)
+            tracks[0].Queue(next, looping: true, () => line is not { IsPlaying: true });
+    }
+
     /// <summary>Ends what a track plays; the figure goes back to what the other one shows.</summary>
     public void Stop(int track = 0)
     {
@@ -144,6 +159,8 @@ public sealed class Puppet : Visual
         var step = (OnRealTime ? Clock.FrameStep : Clock.Step) * Speed;
         if (figure == null || step <= 0)
             return;
+        if (Speaks && Engine.Speaker.HeardBeside(Object) is { } line && line != said)
+            Talk(said = line, "talk", "idle");
         foreach (var track in tracks)
             if (track.Advance(step, this))
                 KeepPose();

@@ -3,7 +3,7 @@ namespace Stage;
 /// <summary>One of a puppet's two tracks: the clip that plays, and those that wait behind it.</summary>
 internal sealed class PuppetTrack
 {
-    private readonly List<(FigureClip Clip, bool Loop, double Delay)> queue = [];
+    private readonly List<(FigureClip Clip, bool Loop, double Delay, Func<bool>? IsDue)> queue = [];
     private bool loop;
     private double time;
 
@@ -16,7 +16,10 @@ internal sealed class PuppetTrack
     }
 
     /// <summary>Plays a clip when the last one has ended, or a while after the start of one that loops.</summary>
-    public void Queue(FigureClip clip, bool looping, double delay) => queue.Add((clip, looping, delay));
+    public void Queue(FigureClip clip, bool looping, double delay) => queue.Add((clip, looping, delay, null));
+
+    /// <summary>Plays a clip as soon as it is due, in place of the one before.</summary>
+    public void Queue(FigureClip clip, bool looping, Func<bool> isDue) => queue.Add((clip, looping, 0, isDue));
 
     /// <summary>Goes on by some seconds; says whether another clip has begun.</summary>
     public bool Advance(double seconds, Puppet puppet)
@@ -38,7 +41,9 @@ internal sealed class PuppetTrack
 
     private bool MayChange(bool ended)
     {
-        var delay = queue[0].Delay;
+        var (_, _, delay, isDue) = queue[0];
+        if (isDue != null)
+            return isDue();
         if (!loop)
             return time >= Clip!.Length + delay;
         return delay > 0 ? time >= delay : ended;
@@ -48,7 +53,7 @@ internal sealed class PuppetTrack
     {
         if (queue.Count == 0)
             return false;
-        var (clip, looping, _) = queue[0];
+        var (clip, looping, _, _) = queue[0];
         queue.RemoveAt(0);
         Begin(clip, looping);
         return true;

@@ -15,6 +15,13 @@ internal sealed class Speaker
     /// <summary>Somebody is in the midst of a line, also while it pauses.</summary>
     public bool IsGiven => lines.Exists(static line => !line.IsOver);
 
+    /// <summary>The line that was begun last; none if it was refused.</summary>
+    public Voice? Latest { get; private set; }
+
+    /// <summary>What is being said on the page that a figure stands on.</summary>
+    public Voice? HeardBeside(SceneObject figure) => lines.FindLast(line => line.Voice.IsPlaying
+        && (line.Owner.Object.Holds(figure) || figure.Parent?.Holds(line.Owner.Object) == true)).Voice;
+
     /// <summary>
     /// Lets a source speak. Refuses a page that is not there, and everybody while a line is heard that matters more,
     /// or a question waits for its answer.
@@ -22,9 +29,10 @@ internal sealed class Speaker
     public bool Admit(SoundSource source, Voice voice)
     {
         var owner = source.SpeaksFor ?? source;
+        Latest = null;
         if (!IsThere(owner) || IsAskedElsewhere() || lines.Exists(Outranks))
             return false;
-        lines.Add(new(source, voice, owner));
+        lines.Add(new(source, Latest = voice, owner));
         return true;
 
         bool IsAskedElsewhere() => questions.Exists(question => question.Silent == source.Silent && !question.Object.Holds(owner.Object));

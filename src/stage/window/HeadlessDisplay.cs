@@ -6,7 +6,7 @@ namespace Stage;
 public sealed class HeadlessDisplay(int width, int height) : Display
 {
     private readonly Queue<InputEvent> input = new();
-    private SKSurface surface = CpuFrames.CreateSurface(width, height);
+    private readonly SKSurface surface = CpuFrames.CreateSurface(width, height);
 
     public override int Width => width;
     public override int Height => height;
@@ -26,14 +26,6 @@ public sealed class HeadlessDisplay(int width, int height) : Display
     public void Put(InputEvent next) => input.Enqueue(next);
 
     public override bool TryRead(out InputEvent next) => input.TryDequeue(out next);
-
-    public void Resize(int newWidth, int newHeight)
-    {
-        (width, height) = (newWidth, newHeight);
-        surface.Dispose();
-        surface = CpuFrames.CreateSurface(width, height);
-        Put(new InputEvent(InputKind.Resized));
-    }
 
     public override void StartTextInput(SKRectI caret) => Caret = caret;
 

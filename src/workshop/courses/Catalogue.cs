@@ -44,7 +44,7 @@ static class Catalogue
         state = "开售中",
         hidden = "0",
         package_name = PackageName(course),
-        version_min = course.Type == 2 ? "" : "3.00.00",
+        version_min = course.Type == Course.OldPackage ? "" : "3.00.00",
         newlessons_id = course.Id,
         ai_lessons = new { id = course.Id, name = course.Name, operate_type = "" },
         lessons_info = LessonsInfo(course, place, media)
@@ -88,7 +88,7 @@ static class Catalogue
     }
 
     // only old packages are known by a name
-    static string PackageName(Course course) => course.Type == 2 ? $"package{course.Id}" : "";
+    static string PackageName(Course course) => course.Type == Course.OldPackage ? $"package{course.Id}" : "";
 
     static string Ids(IEnumerable<Lesson> lessons) => string.Join(',', lessons.Select(lesson => lesson.Id));
 }

@@ -31,7 +31,7 @@ public sealed class AgreementTip : Component
         Object.Visible = false;
         UORMgr.Instance.AddOperation(OperationId.agreeApp);
         AgreeAction?.Invoke();
-        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage("隐私政策"));
+        HomeNotice.End(HomeNotice.Agreement);
     }
 
     private void Decline()

@@ -24,10 +24,12 @@ internal static class Belongings
 
     /// <summary>
     /// One child leaves, another comes; either may be nobody. Progress and answers that were not sent yet stay under the id of the
-    /// one who leaves, and those of the one who comes are taken up again.
+    /// one who leaves, if it can come back by a login, and those of the one who comes are taken up again.
     /// </summary>
     public static void ChangeHands(string from, string to)
     {
+        if (from != "" && !Global.userInfo.IsRegister)
+            DataManager.Instance.ForgetUnsent();
         PreferencesFactory.Save();
         if (from != "")
             ZuzuApp.Preferences.DeleteAll(but: to == "" ? [] : OfTheComputer);

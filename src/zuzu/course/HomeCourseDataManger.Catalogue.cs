@@ -69,7 +69,7 @@ public partial class HomeCourseDataManger
     public int GetClassTypeByEachId(string eachId) => Catalogue.FirstOrDefault(course => course.Text("id") == eachId) switch
     {
         null => 0,
-        { } course when course.Text("package_name") != "" => 2,
+        { } course when course.Text("package_name") != "" => CourseType.OldPackage,
         { } course => course.Int("type"),
     };
 
@@ -77,9 +77,9 @@ public partial class HomeCourseDataManger
     public JsonData? HaveItemCourse(string leid)
     {
         var packages = AiPackages.Where(package => package.Text("course") == leid).ToList();
-        var isPlanned = packages.Exists(static package => package.Text("type") == "-1"
+        var isPlanned = packages.Exists(static package => package.Int("type") == CourseType.Planned
             && ScheduleOf(package) is { } plan && plan.Text("is_active") == "True" && WeeksOf(package).Any());
-        return isPlanned ? null : packages.Find(static package => package.Text("type") == "-2");
+        return isPlanned ? null : packages.Find(static package => package.Int("type") == CourseType.PlannedAgain);
     }
 
     public string GetLClassName(string lid) =>
@@ -101,7 +101,7 @@ public partial class HomeCourseDataManger
         };
 
     /// <summary>The current course is of the newer style.</summary>
-    public bool IsNewClass() => curr_class_type is not (2 or 3)
+    public bool IsNewClass() => curr_class_type is not (CourseType.OldPackage or CourseType.Free)
         && (curr_class_isbuy ? curr_class_info?.Get("each_info") : curr_class_info)?.Text("version_min") is { Length: > 0 };
 
     /// <summary>The courses of a stage; of the child's own if none is named.</summary>
@@ -114,17 +114,17 @@ public partial class HomeCourseDataManger
 
     /// <summary>Courses of a class that the child could have as well.</summary>
     public List<JsonData> Get_new_class_infos() =>
-        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == 1
+        [.. ByStage.Where(course => course.Text("package_name") == "" && course.Int("type") == CourseType.Class
             && !Has(SystemPackages, course) && !Has(AiPackages, course))];
 
     /// <summary>Older courses that the child could have as well.</summary>
     public List<JsonData> Get_old_class_infos() =>
         [.. ByStage.Where(course => course.Text("package_name") is { Length: > 0 } name
-            && (course.Int("type") == -1 || (GetOldClassData(name) == null && !Has(AiPackages, course))))];
+            && (course.Int("type") == CourseType.Planned || (GetOldClassData(name) == null && !Has(AiPackages, course))))];
 
     /// <summary>Planned courses on offer that the child does not have.</summary>
     public List<JsonData> Get_ai_class_infos() =>
-        [.. Catalogue.Where(course => course.Int("type") == -1 && course.Text("state") == "开售中"
+        [.. Catalogue.Where(course => course.Int("type") == CourseType.Planned && course.Text("state") == "开售中"
             && course.Get("ai_lessons")?.Text("operate_type") != "1"
             && !AiPackages.Any(package => package.Text("course") == course.Text("newlessons_id")))];
 

@@ -33,7 +33,8 @@ public partial class HomeCourseDataManger
         }
         var lessons = data.Numbers("worldids").ToLookup(worldisGSW);
         HaveGSW = lessons[true].Any();
-        SeleScetionWorldIds.AddRange(Global.userInfo.CurrentClassType == 2 ? lessons[false] : lessons[false].Select(GetIndexByWorldId));
+        SeleScetionWorldIds.AddRange(
+            Global.userInfo.CurrentClassType == CourseType.OldPackage ? lessons[false] : lessons[false].Select(GetIndexByWorldId));
 
         var place = chapters.FindIndex(chapter => chapter.Text("id") == data.Text("id"));
         if (place < 0)

@@ -6,25 +6,20 @@ namespace Zuzu;
 /// <remarks>A lesson is known by its world id. The orders are texts: "101,102,103".</remarks>
 public partial class HomeCourseDataManger
 {
-    private const int FreeCourse = 50;
-
     // the current course: the record that it was chosen by, its lessons, its class, and when the lessons of a class open
     public JsonData? curr_class_info { get; private set; }
     public JsonData? curr_lessons_info { get; private set; }
     public JsonData? curr_systerm_info { get; private set; }
     public JsonData? curr_learn_control_info { get; private set; }
 
-    /// <summary>
-    /// What sort of course it is: 2 an older package, 0 and 1 a class, -1 and -2 one with a plan of weeks, -3 one without,
-    /// 3 the free course, -999 none yet.
-    /// </summary>
-    public int curr_class_type { get; set; } = -999;
+    /// <summary>What sort of course it is, by <see cref="CourseType"/>.</summary>
+    public int curr_class_type { get; set; } = CourseType.None;
 
     /// <summary>The child owns the current course.</summary>
     public bool curr_class_isbuy { get; private set; }
 
-    /// <summary>The study stage of the current course: 27, 1 or 44.</summary>
-    public int curr_price_id { get; set; } = 1;
+    /// <summary>The study stage of the current course: a <see cref="PriceId"/>.</summary>
+    public int curr_price_id { get; set; } = PriceId.FirstGrade;
 
     /// <summary>The first day of the current class.</summary>
     public DateTime currClassOpenTime { get; private set; }
@@ -56,29 +51,29 @@ public partial class HomeCourseDataManger
     }
 
     /// <summary>Makes a course the current one.</summary>
-    /// <param name="type">See <see cref="curr_class_type"/>.</param>
+    /// <param name="type">See <see cref="CourseType"/>.</param>
     /// <param name="classinfo">The child's package, or the course as it stands in the catalogue.</param>
     /// <param name="isbuy">It is the child's package.</param>
     /// <param name="call">Runs once it is known how far the child is in it; never for the free course.</param>
     public void SetCurrClassInit(int type, JsonData classinfo, bool isbuy, Action? call)
     {
         var before = CurrentPackage.Id;
-        if (type != 3)
+        if (type != CourseType.Free)
             curr_class_isbuy = isbuy;
         curr_class_type = Global.userInfo.CurrentClassType = type;
-        is_OneParts = !(isbuy && type == -3);
+        is_OneParts = !(isbuy && type == CourseType.Unscheduled);
         TakeRecords(type, classinfo, isbuy);
         if (curr_lessons_info is { } lessons)
         {
             Global.userInfo.CurrentClassId = lessons.Int("id");
             curr_lessons_WorldList = GetWorldList(lessons, lessons.Int("type"));
         }
-        if (type == 3)
-            Global.userInfo.CurrentClassId = FreeCourse;
+        if (type == CourseType.Free)
+            Global.userInfo.CurrentClassId = FreeCourse.Id;
         if (CurrentPackage.Id != before)
             GameManager.Instance?.CloseLesson();
         ABManager.Instance.InitAllWorldDownLoad();
-        if (Global.userInfo.CurrentClassId != FreeCourse)
+        if (Global.userInfo.CurrentClassId != FreeCourse.Id)
             get_course_info(call, isclear: true);
     }
 
@@ -89,7 +84,7 @@ public partial class HomeCourseDataManger
     {
         if (type == -1)
             type = Global.userInfo.CurrentClassType;
-        string[] orders = type is 2 or 3 ? ["zx_order"] : ["zx_order", "gsw_order", "review"];
+        string[] orders = type is CourseType.OldPackage or CourseType.Free ? ["zx_order"] : ["zx_order", "gsw_order", "review"];
         return [.. orders.SelectMany(classInfo.Numbers)];
     }
 
@@ -106,7 +101,7 @@ public partial class HomeCourseDataManger
     public int GetIndexByWorldId(int id) => Math.Max(curr_lessons_WorldList.IndexOf(id), 0) + 1;
 
     /// <summary>The place of a lesson in the current course when challenges and tests are counted too.</summary>
-    public int GetClassIndex(int wid) => Math.Max(GetWorldList(curr_lessons_info!, 1).IndexOf(wid), 0) + 1;
+    public int GetClassIndex(int wid) => Math.Max(GetWorldList(curr_lessons_info!, CourseType.Class).IndexOf(wid), 0) + 1;
 
     public int GetGSWIndexByWorldId(int id) => Place(curr_lessons_info!, "gsw_order", id);
 
@@ -130,11 +125,11 @@ public partial class HomeCourseDataManger
     {
         curr_class_info = curr_systerm_info = curr_learn_control_info = null;
         curr_lessons_info = course;
-        var isClass = type == 1 || (type == 0 && isbuy);
-        var isPlanned = type is -1 or -2 || (type == -3 && isbuy);
-        if (!isClass && !isPlanned && type != 2)
+        var isClass = type == CourseType.Class || (type == CourseType.TrialClass && isbuy);
+        var isPlanned = CourseType.IsPlanned(type) || (type == CourseType.Unscheduled && isbuy);
+        if (!isClass && !isPlanned && type != CourseType.OldPackage)
             return;
-        if (!(type == 2 && isbuy))
+        if (!(type == CourseType.OldPackage && isbuy))
         {
             var records = isbuy ? course["each_info"] : course;
             curr_class_info = course;

@@ -4,6 +4,12 @@ namespace Zuzu;
 /// <remarks>Lessons are meant by their number in the course. All times are the server's.</remarks>
 public partial class HomeCourseDataManger
 {
+    /// <summary>The id of the trial class, which has no last day.</summary>
+    internal const string EndlessClass = "13";
+
+    /// <summary>The test of a chapter opens in the evening of its day.</summary>
+    public static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
+
     private static DateTime Now => NetTimeManager.Instance.NetNowTime;
 
     /// <summary>When a lesson of a class opens; yesterday if nothing is said about it.</summary>
@@ -56,11 +62,11 @@ public partial class HomeCourseDataManger
         CurrentWeeks.Any(week => week["lessons"].Items.LastOrDefault()?.Int("lesson_index") == worldnum);
 
     /// <summary>The plan that is under way, or null.</summary>
-    public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Text("type") != "-3").Select(ScheduleOf)
+    public JsonData? GetCurrClassSchedule() => AiPackages.Where(static package => package.Int("type") != CourseType.Unscheduled).Select(ScheduleOf)
         .FirstOrDefault(static plan => plan?.Text("is_active") == "True");
 
     public bool haveClassSchedule => AiPackages.Any(static package =>
-        package.Text("type") != "-3" && package.Text("learning_mode") != "2" && WeeksOf(package).Any());
+        package.Int("type") != CourseType.Unscheduled && package.Text("learning_mode") != "2" && WeeksOf(package).Any());
 
     /// <summary>The code of a reward for finishing a course that can still be earned; -1 for none.</summary>
     /// <param name="types">The codes asked for: "1,2".</param>
@@ -81,9 +87,8 @@ public partial class HomeCourseDataManger
     private static bool IsPlanOver(JsonData package) => WeeksOf(package).Any()
         && Now > Date(ScheduleOf(package)!, "start_time").AddSeconds(DataManager.Instance.FinishCXKTime);
 
-    /// <summary>The trial class never ends.</summary>
     private static bool IsClassOver(JsonData package) =>
-        package["each_info"].Get("systerm_info") is { } dates && dates.Text("id") != "13" && Now > Date(dates, "endclass_time");
+        package["each_info"].Get("systerm_info") is { } dates && dates.Text("id") != EndlessClass && Now > Date(dates, "endclass_time");
 
     private static bool Lists(JsonData week, int lesson) => week["lessons"].Items.Any(row => row.Int("lesson_index") == lesson);
 

@@ -14,7 +14,7 @@ public partial class HomeCourseDataManger
     /// <param name="isclear">Cover the page meanwhile.</param>
     public void get_course_info(Action? callback, bool isclear)
     {
-        if (Global.userInfo.CurrentClassId == FreeCourse)
+        if (Global.userInfo.CurrentClassId == FreeCourse.Id)
             Take(null);
         else
             DataManager.Instance.Get_Course_Info(Take, isclear);
@@ -45,7 +45,7 @@ public partial class HomeCourseDataManger
     public void GetXJLCount(JsonData zhangjieinfo, out int KC, out int XC, out int JC, out int LC)
     {
         var lessons = zhangjieinfo.Numbers("worldids").Where(IsMainLine).ToList();
-        var isOld = curr_class_type == 2;
+        var isOld = curr_class_type == CourseType.OldPackage;
         KC = lessons.Count;
         XC = lessons.Count(GetWorld_IsStudy);
         JC = isOld ? 0 : lessons.Count(GetWorld_IsSpeak);
@@ -56,7 +56,7 @@ public partial class HomeCourseDataManger
     public bool IsStudy(string worldkey)
     {
         var user = Global.userInfo;
-        var key = user.CurrentClassType != 2 ? $"{user.CurrentClassId}#{worldkey}"
+        var key = user.CurrentClassType != CourseType.OldPackage ? $"{user.CurrentClassId}#{worldkey}"
             : user.StudyStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(user.StudyStage)}*{worldkey}"
             : worldkey;
         return user_info != null && user_info.Text("report_create").Split(',', StringSplitOptions.RemoveEmptyEntries).Contains(key);

@@ -6,7 +6,6 @@ namespace Zuzu;
 /// <remarks>A record of the server is kept as it came; a later reply replaces it.</remarks>
 public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger>, IChildsMemory
 {
-    private const int NoUser = 499;
     private const string FirstVersionWithGuides = "3.00.18";
 
     private static readonly JsonData Nothing = JsonData.Parse("{}")!;
@@ -113,7 +112,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         Keep(reply);
         if (user_info == null)
         {
-            ErrorUI.Instance.SetMsg(NoUser, true);
+            ErrorUI.Instance.SetMsg(ErrorCode.NoUser, force: true);
             return false;
         }
         DataManager.Instance.SaveUserInfo(user_info);

@@ -5,8 +5,8 @@ namespace Zuzu;
 // Packages, lessons, parts and characters, and how the template wants them to be made.
 public partial class GameManager
 {
-    /// <summary>The study stages that there is a package for: 幼升小, 一年级, 二年级.</summary>
-    private static readonly int[] priceIds = [27, 1, 44];
+    /// <summary>The study stages that there is a package for.</summary>
+    private static readonly int[] priceIds = [PriceId.Preschool, PriceId.FirstGrade, PriceId.SecondGrade];
 
     public GameItemSetupMode PlayerSetupMode = GameItemSetupMode.Automatic;
     public int PlayerCount = 1;

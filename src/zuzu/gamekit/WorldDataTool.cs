@@ -29,12 +29,12 @@ public static class WorldDataTool
         Parts(wid, worldnum, levelAbType).Sum(static part => GetLeveHS(part.Number));
 
     /// <summary>Those of the list that is shown; courses without challenges have exercises only.</summary>
-    public static int GetLeveHSSum(int wid, int worldnum) => GetLeveHSSum(wid, worldnum, Shown(-2, -1, 1));
+    public static int GetLeveHSSum(int wid, int worldnum) => GetLeveHSSum(wid, worldnum, Shown);
 
     /// <summary>All parts of the list that is shown were solved, where there is something to solve: notes the lesson as complete.</summary>
     public static bool WorldIsrealComplete(int wid, int worldnum)
     {
-        var parts = Parts(wid, worldnum, Shown(-3, -2, -1, 1));
+        var parts = Parts(wid, worldnum, Course == CourseType.Unscheduled ? LevelAbType.Common : Shown);
         if (parts.Any(static part => part.Record.Int("scoretarget") > 0 && GetLeveHS(part.Number) == 0))
             return false;
         if (!GetWorldIsComplete(worldnum))
@@ -44,7 +44,7 @@ public static class WorldDataTool
 
     /// <summary>A part of the list that is shown was opened.</summary>
     public static bool WorldIsWatch(int wid, int worldnum) =>
-        Parts(wid, worldnum, Shown(-2, -1, 1)).Any(static part => PreferencesFactory.GetInt(Level(part.Number, "Watched")) == 1);
+        Parts(wid, worldnum, Shown).Any(static part => PreferencesFactory.GetInt(Level(part.Number, "Watched")) == 1);
 
     /// <summary>Marks everything in a lesson as done; for testers.</summary>
     public static void SetLeveHSSum(int wid, int worldnum)
@@ -65,9 +65,11 @@ public static class WorldDataTool
     private static string World(int number, string what) => $"{CurrentPackage.Prefix}W{number}.{what}";
     private static string Level(int number, string what) => $"{CurrentPackage.Prefix}L{number}.{what}";
 
-    /// <summary>Which parts the page shows; in courses of some sorts always the exercises.</summary>
-    private static LevelAbType Shown(params ReadOnlySpan<int> withoutChallenges) =>
-        withoutChallenges.Contains(HomeCourseDataManger.Instance.curr_class_type) ? LevelAbType.Common : ToolKit.PartShowType;
+    private static int Course => HomeCourseDataManger.Instance.curr_class_type;
+
+    /// <summary>Which parts the page shows; in classes and planned courses always the exercises.</summary>
+    private static LevelAbType Shown =>
+        Course == CourseType.Class || CourseType.IsPlanned(Course) ? LevelAbType.Common : ToolKit.PartShowType;
 
     private static IEnumerable<(int Number, JsonData Record)> Parts(int wid, int worldnum, LevelAbType list) =>
         Parts(wid, worldnum).Where(part => IsChallenge(part.Record) == (list == LevelAbType.Monster));

@@ -22,7 +22,7 @@ public sealed class FairSamples : Component
     public void FirecrackerTip() => AtEntry(isOpen: true, static _ => LC_CattleBoss.Get!.PlayActivityGetFirecrackerTip());
 
     public void TaskReward() => AtEntry(isOpen: true, static entry =>
-        entry.OpenGetTaskReward(new(LC_TaskType.Share, 1, 1, LC_TaskItemData.InEnergy, 20, false)));
+        entry.OpenGetTaskReward(new(LC_TaskType.Share, 1, 1, LC_TaskItemData.InEnergy, 20, isGetReward: false)));
 
     public void Place(int rank) => AtEntry(isOpen: true, entry => entry.OpenGetRankReward(rank));
 

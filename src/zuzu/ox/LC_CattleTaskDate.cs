@@ -14,7 +14,7 @@ public sealed class LC_CattleTaskDate(bool isOpenTask, int cattle, int cattleEne
         {
             var park = LC_PersistentData.Instance;
             if (park.CattleTaskDateMgr == null)
-                park.InitCattleTaskDate(false, 0, 0, 0, 0);
+                park.InitCattleTaskDate(isOpenTask: false, 0, 0, 0, 0);
             return park.CattleTaskDateMgr!;
         }
     }

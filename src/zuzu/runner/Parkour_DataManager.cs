@@ -8,5 +8,5 @@ public sealed class Parkour_DataManager : SingleFramework<Parkour_DataManager>
 
     /// <summary>Asks the school for the child's record in the park, and calls back when it has answered.</summary>
     public void GetUserInfo(Action? answered) =>
-        LC_HttpMgr.Instance.GetUserInfo(Global.userInfo.UID, _ => answered?.Invoke(), true);
+        LC_HttpMgr.Instance.GetUserInfo(Global.userInfo.UID, _ => answered?.Invoke(), showTip: true);
 }

@@ -69,7 +69,7 @@ public sealed partial class Parkour_SceneManager
         else if (LC_HttpMgr.Instance.isSpecialFreeFrain)
             ranks.BackScene(LC_RaceRoom.ReturnToTraining);
         else
-            ranks.BackScene(() => ranks.FastOpenRoom(false));
+            ranks.BackScene(() => ranks.FastOpenRoom(isUnlockCharacter: false));
     }
 
     /// <summary>A run that was opened without the park leads home; by way of the start, if it has missed that.</summary>

@@ -34,7 +34,7 @@ public sealed partial class Parkour_SceneManager
             : figure.Add<AICtrl>();
         role.InitInfo(ParkourGlobalData.list_parkourRole.Count, hero);
         role.LcSite = seat;
-        role.CreatePath(ParkourGlobalData.initialCubeCount, false, null, null);
+        role.CreatePath(ParkourGlobalData.initialCubeCount, show: false, null, null);
         role.SetRoleTransPos(0);
         role.CubeItemRise();
         ParkourGlobalData.list_parkourRole.Add(role);

@@ -8,11 +8,16 @@ namespace Tests.App;
 public sealed class HomeAccountTest : HomePageTest
 {
     private const string LostAccount = "WorldsManager/MainQuitTip(Clone)";
+    private const string Agreement = Page + "/AgreementTip(Clone)/Tra/Button1";
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
-    /// <summary>Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation.</summary>
+    /// <summary>
+    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation. Nothing
+    /// waits for the one who has played without a number.
+    /// </summary>
     [Theory]
     [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
+    [InlineData("10000000008", "Top/Text_Name", "乘法小农场")]
     [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
     public void ParentsLogInFromTheHomePage(string phone, string label, string text)
     {
@@ -30,23 +35,30 @@ public sealed class HomeAccountTest : HomePageTest
         LogInAs(phone);
         WaitFor(() => Read($"{Page}/{label}") == text);
         Assert.False(Queue.brakeMessage);
+        Assert.Empty(Directory.GetFiles(ZuzuApp.Settings.DataFolder, "__data-*"));
     }
 
-    /// <summary>An account that no longer knows this device asks for a new login, and gets to know the device again.</summary>
+    /// <summary>
+    /// An account that no longer knows this device asks for a new login, and gets to know the device again. The notice that was
+    /// open is not for the child who comes.
+    /// </summary>
     [Fact]
     public void ADeviceThatWasLoggedOutHasToLogInAgain()
     {
-        EnterAs("10000000006");
+        EnterAs("10000000003");
         Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
         ZuzuApp.Preferences.Set("device_code_Login", "another");
         Reload();
+        WaitFor(() => Notices.Any());
         Tap(PanelButton);
         WaitFor(Login);
         Assert.Empty(Global.userInfo.UID);
         Assert.False(Sees($"{Login}/btn_phone1"));
 
         LogInAs("10000000005");
-        Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
+        WaitFor(Agreement);
+        Assert.Empty(Notices);
+        Tap(Agreement);
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "一年级思维训练");
         Assert.NotEmpty(ZuzuApp.Preferences.Text("device_code_Login"));
         Assert.True(Sees($"{Page}/btn_userinfo/Iconmask/Boy"));
@@ -62,7 +74,7 @@ public sealed class HomeAccountTest : HomePageTest
         LogInAs("13800000009");
         Wait(2);
         Assert.Empty(Scenes.All<SetTrueGrade>());
-        Tap($"{Page}/AgreementTip(Clone)/Tra/Button1");
+        Tap(Agreement);
         Wait(1);
         Assert.Single(Scenes.All<SetTrueGrade>());
         Tap($"{Page}/SetTrueGrade(Clone)/Button_4");
@@ -84,6 +96,7 @@ public sealed class HomeAccountTest : HomePageTest
         Wait(2);
         Tap($"{LostAccount}/Button");
         LogInAs("10000000006");
+        Tap(Agreement);
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "0元免费课");
         Assert.False(Sees(LostAccount));
         Assert.True(Sees($"{Page}/btn_userinfo/Iconmask/Girl"));

@@ -27,7 +27,10 @@ public sealed class MonsterHouseTest : HouseTest
         {
             Tap("MonsterGuide/btn");
             Assert.True(Sees($"MonsterGuide/{step}"));
+            Assert.Equal("talk", Get<Puppet>("MonsterGuide/Zuzu").Clip);
             WaitFor("MonsterGuide/Next");
+            Wait(0.1);
+            Assert.Equal("idle", Get<Puppet>("MonsterGuide/Zuzu").Clip);
             Photograph($"house-guide-{step}-{shape}");
             Tap("MonsterGuide/btn");
         }

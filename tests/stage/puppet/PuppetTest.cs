@@ -1,4 +1,5 @@
 using Stage;
+using Tests.Stage.Sound;
 
 namespace Tests.Stage.Figures;
 
@@ -50,5 +51,27 @@ public sealed class PuppetTest : StageTest
         puppet.Happened.Add(_ => puppet.Stop());
         Frames(40);
         Assert.Equal(0, ends);
+    }
+
+    /// <summary>Whether it is said to its end, is cut off, or gets no word at all.</summary>
+    [Theory]
+    [InlineData(1, 1, 59)]
+    [InlineData(0.5, 1, 29)]
+    [InlineData(1, 0, 0)]
+    public void AFigureTalksJustAsLongAsItsLineIsHeard(double cutAt, int rank, int talks)
+    {
+        var line = Clip.Decode("line", Recording.Clip(1, _ => 0).ToWav());
+        var (other, voice) = (Engine.Scenes.Make("other").Add<SoundSource>(), Engine.Scenes.Make("voice").Add<SoundSource>());
+        (other.Clip, voice.Clip, voice.Rank) = (line, line, rank);
+        other.Play();
+        voice.Play();
+        puppet.Talk("walk", then: "rest");
+        Frames(talks);
+        if (talks > 0)
+            Assert.Equal("walk", puppet.Clip);
+        if (cutAt < 1)
+            voice.Stop();
+        Frames(3);
+        Assert.Equal("rest", puppet.Clip);
     }
 }

@@ -48,6 +48,8 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
             School.Area<Profiles>().Set(user, field, (string)value!);
         var days = (int)child["days"]!;
         Enrol(user, phone);
+        if (child["course"] is { } chosen)
+            School.Area<Preferences>().Keep(user, [("CurrentClassId", $"{chosen}")], Now);
         foreach (var (course, lessons) in child["studied"]!.AsObject())
             Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
         HandIn(user, child, Now - days * Day);

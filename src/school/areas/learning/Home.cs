@@ -34,7 +34,7 @@ sealed class Home(SchoolServer school) : Area(school)
         {
             ["course_info"] = new JsonArray([.. CatalogueFor(packages)]),
             ["old_vip_info"] = ListOrEmpty(packages.Where(package => package.Type == Course.OldPackage).Select(OldPackage)),
-            ["new_vip_info"] = ListOrEmpty(packages.Where(package => package.Type is 0 or 1).Select(Package)),
+            ["new_vip_info"] = ListOrEmpty(packages.Where(package => package.Type is Course.TrialClass or Course.Class).Select(Package)),
             ["ai_vip_info"] = new JsonArray([.. packages.Where(package => package.Type < 0).Select(Package)]),
             ["free_course"] = packages.FirstOrDefault(package => package.Type == Course.FreeCourse)?.Course.Info.DeepClone(),
             ["user_info"] = School.Area<Profiles>().Info(call.User),
@@ -86,10 +86,9 @@ sealed class Home(SchoolServer school) : Area(school)
         where !course.Sample
         select new Package(course, course.Type, since);
 
-    /// <summary>A class of type -2 teaches the course of type -1 once more.</summary>
-    private IEnumerable<Package> Sample(int type, long since) => type == 1 ? Ordinary(since) :
+    private IEnumerable<Package> Sample(int type, long since) => type == Course.Class ? Ordinary(since) :
         from course in School.Courses.All
-        where course.Sample && course.Type == (type == -2 ? -1 : type)
+        where course.Sample && course.Type == (type == Course.PlannedAgain ? Course.Planned : type)
         select new Package(course, type, since);
 
     private IEnumerable<JsonNode> CatalogueFor(Package[] packages) =>
@@ -156,7 +155,7 @@ sealed class Home(SchoolServer school) : Area(school)
         var start = SchoolCalendar.DayStart(package.Since);
         return new JsonObject
         {
-            ["id"] = package.Type == 0 ? Trial : package.Course.Id,
+            ["id"] = package.Type == Course.TrialClass ? Trial : package.Course.Id,
             ["class_time"] = start,
             ["session_time"] = start + Year,
             ["classes_time"] = start,

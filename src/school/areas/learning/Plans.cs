@@ -54,7 +54,7 @@ sealed class Plans(SchoolServer school) : Area(school)
     }
 
     private static IEnumerable<Lesson[]> WeeksOf(Package package) =>
-        package.Type is -1 or -2 ? package.Course.Lessons.Chunk(LessonsPerWeek) : [];
+        package.Type is Course.Planned or Course.PlannedAgain ? package.Course.Lessons.Chunk(LessonsPerWeek) : [];
 
     private static bool IsFinished(Lesson[] lessons, Dictionary<int, Studied> studied) =>
         lessons.All(lesson => studied.GetValueOrDefault(lesson.World) is { IsLearned: true });

@@ -7,7 +7,7 @@ sealed class Honours(SchoolServer school) : Area(school)
 {
     public const int ForEverybody = 1, ForFinishing = 2;
 
-    public static bool IsOfferedFor(Package package) => package.Type is 0 or -1;
+    public static bool IsOfferedFor(Package package) => package.Type is Course.TrialClass or Course.Planned;
 
     public override void Open(Doors doors) => doors.Api.Get("/api/parkour/parkour_info/", Who.Child, call => new JsonObject
     {
@@ -32,7 +32,7 @@ sealed class Honours(SchoolServer school) : Area(school)
 
     /// <summary>A trial class has none.</summary>
     private long Deadline(Package package) =>
-        package.Type != 0 && long.TryParse((string?)School.Courses.Words["FinishCXKTime"], out var seconds)
+        package.Type != Course.TrialClass && long.TryParse((string?)School.Courses.Words["FinishCXKTime"], out var seconds)
             ? SchoolCalendar.WeekStart(package.Since) + seconds
             : long.MaxValue;
 }

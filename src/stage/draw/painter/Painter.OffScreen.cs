@@ -26,7 +26,7 @@ public sealed partial class Painter
         var root = tree.Object;
         (subject, frame, view) = (tree, SKRect.Create(width, height), ViewOf(root, new(width, height)));
         seen.Clear();
-        CollectBlock(root, new(root.Space.ToScreen * view, frame, 1, null, 0, false, false, InWorld: root.PixelsPerUnit != 1));
+        CollectBlock(root, new(root.Space.ToScreen * view, frame, 1, null, 0, TakesHits: false, Pale: false, InWorld: root.PixelsPerUnit != 1));
         Locate(surface);
         if (surface == shown && CollectionsMarshal.AsSpan(items).SequenceEqual(CollectionsMarshal.AsSpan(drawn)))
             return false;

@@ -330,7 +330,7 @@ public sealed partial class Painter : IDisposable
         FindWorlds(engine.Scenes.Front);
         FindWorlds(engine.Scenes.Lasting);
         foreach (var world in worlds)
-            CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, true, false, InWorld: true));
+            CollectBlock(world.Object, new(world.ToScreen * view, frame, 1, null, 0, TakesHits: true, Pale: false, InWorld: true));
         var firstSegment = segments.Count;
         foreach (var root in engine.Scenes.Front.Roots)
             CollectRoot(root);
@@ -377,7 +377,7 @@ public sealed partial class Painter : IDisposable
     private void CollectRoot(SceneObject root)
     {
         if (root.Showing && root.Get<World>() == null)
-            Collect(root, new(view, frame, 1, null, 0, true, false, InWorld: false));
+            Collect(root, new(view, frame, 1, null, 0, TakesHits: true, Pale: false, InWorld: false));
     }
 
     private void CollectBlock(SceneObject root, in Around around)

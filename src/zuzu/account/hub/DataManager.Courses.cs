@@ -6,10 +6,6 @@ namespace Zuzu;
 /// <content>Fetches what the home page shows, and how far the child is in its course.</content>
 public partial class DataManager
 {
-    private const int NoHomePage = 404;
-    private const int HomePageRefused = 422;
-    private const int NoCourseInfo = 425;
-
     /// <summary>Where the last good answer for the home page lies, for days without a network.</summary>
     private const string HomePageKept = "StageInfoCache";
 
@@ -24,7 +20,7 @@ public partial class DataManager
     public bool HomePageIsOld { get; private set; }
 
     /// <summary>The error that tells why no answer came for the home page.</summary>
-    public int HomePageError { get; private set; } = NoHomePage;
+    public int HomePageError { get; private set; } = ErrorCode.NoHomePage;
 
     /// <summary>What the home page shows: the answer at hand, or a new one. When none comes, the last one counts.</summary>
     /// <param name="callAction">Gets it once; not called when there has never been an answer.</param>
@@ -39,7 +35,7 @@ public partial class DataManager
         }
         return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
         {
-            HomePageError = request.Status == 200 && !request.Succeeded ? HomePageRefused : NoHomePage;
+            HomePageError = request.Status == 200 && !request.Succeeded ? ErrorCode.HomePageRefused : ErrorCode.NoHomePage;
             var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
             if (request.Succeeded && answer != null)
                 HomeCourseDataManger.RequireWhole(answer);
@@ -69,7 +65,7 @@ public partial class DataManager
                 return;
             if (!request.Succeeded || request.Data is not { } data)
             {
-                ErrorUI.Instance.SetMsg(NoCourseInfo, () => Get_Course_Info(callAction, isclear));
+                ErrorUI.Instance.SetMsg(ErrorCode.NoCourseInfo, () => Get_Course_Info(callAction, isclear));
                 return;
             }
             get_course_info = data;

@@ -28,13 +28,18 @@ public partial class DataManager
                 ShowTip.Instance.ShowMessageDelayHide("账号删除失败");
                 return;
             }
-            // nobody will come to send this
             UORMgr.Instance1?.Forget(Global.userInfo.UID);
-            Answers.Clear();
-            PreferencesFactory.DeleteAll();
+            ForgetUnsent();
             Leave();
             ac?.Invoke();
         }, true));
+    }
+
+    /// <summary>Drops what the server has not got yet of a child who cannot come back to send it.</summary>
+    internal void ForgetUnsent()
+    {
+        Answers.Clear();
+        PreferencesFactory.DeleteAll();
     }
 
     /// <summary>Takes the child off this device and ends the app, which writes nothing back until then.</summary>

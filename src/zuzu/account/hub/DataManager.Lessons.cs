@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <content>Tells the game kit what the course is made of, and opens lessons.</content>
 public partial class DataManager
 {
+    /// <summary>What <see cref="InitGameData"/> opens: a lesson, a door of the monster house, or a list of parts.</summary>
+    public const int OpensLesson = 0, OpensDoor = 1, OpensParts = 2;
+
     /// <summary>The lesson that is open: its number, its record and those of its parts.</summary>
     public int curr_worldnum;
     public JsonData? currworlddata;
@@ -64,7 +67,7 @@ public partial class DataManager
     /// <param name="worldInfo">What the server says about it.</param>
     /// <param name="classId">The course package.</param>
     /// <param name="isComplete">The child may choose among its parts.</param>
-    /// <param name="classtype">0 a lesson, 1 a door of the monster house, 2 the list of parts.</param>
+    /// <param name="classtype">As <see cref="OpensLesson"/>.</param>
     public void InitGameData(int worldnum, WorldInfo worldInfo, int classId, bool isComplete, int classtype)
     {
         var courseType = HomeCourseDataManger.Instance.curr_class_type;
@@ -77,7 +80,7 @@ public partial class DataManager
         var game = GameManager.Instance!;
         game.InitWorldAndLevel();
         PreferencesFactory.Save();
-        if (isComplete || (courseType != 2 && classtype is < -2 or > 1))
+        if (isComplete || (courseType != CourseType.OldPackage && classtype is < -2 or > 1))
             GameManager.LoadSceneWithTransitions("MainParts");
         else if (game.Worlds.Selected?.FirstDue(part => IsShown(part, courseType)) is { } due)
             GameHelper.OpenPart(due);
@@ -97,23 +100,23 @@ public partial class DataManager
     public int GetMainIndex(int worldnum)
     {
         var course = HomeCourseDataManger.Instance;
-        if (course.curr_class_type != 2)
+        if (course.curr_class_type != CourseType.OldPackage)
             return worldnum;
         return course.curr_price_id switch
         {
-            1 => worldnum > 45 ? worldnum - 45 : worldnum,
-            27 => worldnum,
-            44 => worldnum > 46 ? worldnum - 46 : worldnum,
+            PriceId.FirstGrade => worldnum > 45 ? worldnum - 45 : worldnum,
+            PriceId.Preschool => worldnum,
+            PriceId.SecondGrade => worldnum > 46 ? worldnum - 46 : worldnum,
             _ => -1,
         };
     }
 
     private IEnumerable<WorldInfo?> WorldsOfCourse()
     {
-        if (Global.userInfo.CurrentClassType != 2)
+        if (Global.userInfo.CurrentClassType != CourseType.OldPackage)
             return WorldIds.Select(GetworlddataById);
         var book = ToolKit.GetBookId(Global.userInfo.StudyStage);
-        var count = book switch { 1 => 94, 44 => 96, _ => 49 };
+        var count = book switch { PriceId.FirstGrade => 94, PriceId.SecondGrade => 96, _ => 49 };
         return Enumerable.Range(1, count).Select(number => GetWordInfoByKey_Full($"{book}_{number}"));
     }
 
@@ -136,5 +139,5 @@ public partial class DataManager
     /// <summary>The part belongs to the list that the child comes from: lessons or challenges.</summary>
     private static bool IsShown(Level part, int courseType) => ToolKit.PartShowType == LevelAbType.Common
         ? !part.ismonster
-        : part.ismonster || courseType != 2;
+        : part.ismonster || courseType != CourseType.OldPackage;
 }

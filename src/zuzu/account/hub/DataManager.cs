@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <summary>The data hub: keeps the account's server side in step, and holds what the server says about words, lessons and people.</summary>
 public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
 {
+    /// <summary>The app with all courses, and its small sisters, which have few and begin with two big doors.</summary>
+    public const string WholeApp = "7", SmallApp = "1";
+
     private const int UploadEvery = 300;
 
     /// <summary>Seconds since the records were sent last, and how many may pass.</summary>
@@ -26,15 +29,17 @@ public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
 
     public DataManager() => isSetDontDestoryOnLoad = true;
 
-    /// <summary>The server's number for this app: "7", or "1" for the small sister apps.</summary>
+    public bool IsSmallApp => GetAppStage() == SmallApp;
+
+    /// <summary>The server's number for this app.</summary>
     public string GetAppStage() => GetTextByKey(ZuzuApp.Settings.ApplicationId);
 
-    public string GetTextByKey(string key) => key is "com.brisvane.orbitelzuzu1" or "com.brisvane.orbitelzuzuxx" ? "1" : "7";
+    public string GetTextByKey(string key) => key is "com.brisvane.orbitelzuzu1" or "com.brisvane.orbitelzuzuxx" ? SmallApp : WholeApp;
 
-    /// <summary>A second way to count the apps, for patches: only the first small one is "1".</summary>
+    /// <summary>A second way to count the apps, for patches: only the first small one is small here.</summary>
     public string GetFakeAppStage() => GetFakeTextByKey(ZuzuApp.Settings.ApplicationId);
 
-    public string GetFakeTextByKey(string key) => key == "com.brisvane.orbitelzuzu1" ? "1" : "7";
+    public string GetFakeTextByKey(string key) => key == "com.brisvane.orbitelzuzu1" ? SmallApp : WholeApp;
 
     /// <summary>A place for a patch; the app plans no notices that could be called off.</summary>
     public void CancelPush(int type) { }

@@ -5,7 +5,7 @@ public class WorldInfo(JsonData record)
 {
     public JsonData worldData = record;
 
-    /// <summary>The study stage: 27, 1 or 44.</summary>
+    /// <summary>The study stage: a <see cref="PriceId"/>.</summary>
     public int price_id = record.Int("price_id");
 
     public int worldNum = record.Int("number");

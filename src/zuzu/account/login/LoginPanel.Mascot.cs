@@ -17,17 +17,8 @@ public partial class LoginPanel
     /// <summary>What the mascot says: 0 welcome, 1 please give a phone number, 2 what is your name.</summary>
     public List<Clip> AllAudioClips = [];
 
-    private Motion? zuzuTween;
-
     /// <summary>The mascot stops talking.</summary>
-    public void hidezuzuTween()
-    {
-        if (zuzuTween == null)
-            return;
-        zuzuTween.Kill();
-        zuzuicon.Play("idle", loop: true);
-        AudioManager.Instance.StopUIAudio();
-    }
+    public void hidezuzuTween() => AudioManager.Instance.StopUIAudio();
 
     /// <summary>Asks for the child's name.</summary>
     public void EditerName()
@@ -50,9 +41,7 @@ public partial class LoginPanel
     {
         if (AllAudioClips.ElementAtOrDefault(line) is not { } words)
             return;
-        zuzuTween?.Kill();
         Speech.Say(this, words);
-        zuzuicon.Play("1talk", loop: true);
-        zuzuTween = this.Later(words.Length, () => zuzuicon.Play("idle", loop: true));
+        zuzuicon.Talk("1talk");
     }
 }

@@ -167,7 +167,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
             return;
         MainPageUI.Inst?.ShowAccount();
         notices.ResetMessage("");
-        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("阶段选择", true));
+        HomeNotice.Begin(HomeNotice.Grade);
     }
 
     private void TellOfLogin()

@@ -26,7 +26,7 @@ internal sealed class UserFiles(string path, bool onlyLook = false)
         var known = ReadUnsent();
         if (known?.UserId != userId)
         {
-            var left = Waiting(userId).Read(JsonData.Read<Unsent>) ?? new(userId, false, [], []);
+            var left = Waiting(userId).Read(JsonData.Read<Unsent>) ?? new(userId, Complete: false, [], []);
             return (new(left.Values), left with { Complete = false });
         }
 

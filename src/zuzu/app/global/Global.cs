@@ -63,7 +63,7 @@ public static partial class Global
     /// <summary>While the list of lessons is built: the one before is complete.</summary>
     public static bool LastClassIsCom;
 
-    /// <summary>How often the home page started since the launch.</summary>
+    /// <summary>How often the home page started since the launch, or since a child was thrown out.</summary>
     public static int MianPageInitCount;
 
     public static bool IsFirstInMianPage = true;

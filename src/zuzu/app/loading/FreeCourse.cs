@@ -3,7 +3,8 @@ namespace Zuzu;
 /// <summary>Tells the school, and counts once, how a child gets on in the free course.</summary>
 internal static class FreeCourse
 {
-    private const int Id = 50;
+    /// <summary>The class id by which its lessons are stored.</summary>
+    public const int Id = 50;
 
     /// <summary>One of the first two lessons was opened.</summary>
     public static void Count(int lesson)

@@ -45,10 +45,10 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
     private static (string Name, string Story) TitleOf(CustomWorld lesson)
     {
         var course = HomeCourseDataManger.Instance;
-        var isOlder = course.curr_class_type == 2;
+        var isOlder = course.curr_class_type == CourseType.OldPackage;
         if (isOlder && ToolKit.PartShowType == LevelAbType.Monster)
             return ("", $"第{Global.setting.MonsterIndex + 1}节  挑战学习");
-        if (!isOlder && course.curr_class_type != 3)
+        if (!isOlder && course.curr_class_type != CourseType.Free)
         {
             if (course.worldisGSW(lesson.id))
                 return ("", $"第{course.GetGSWIndexByWorldId(lesson.id)}节  挑战内容");

@@ -61,7 +61,7 @@ public partial class ThirdPartyTool : SingleFramework<ThirdPartyTool>
         ToolKit.UM_Event(name);
         Global.push_open = name;
         if (Scenes.First<WorldsManager>() is { MessageIsOver: true })
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("快速开启", false));
+            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(HomeNotice.WayIn, isLoop: false));
     }
 
     /// <summary>From now on the servers know this device by its id for notices.</summary>

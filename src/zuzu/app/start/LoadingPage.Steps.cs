@@ -25,7 +25,7 @@ public sealed partial class LoadingPage
         huawei.Visible = huawei1.Visible = Global.market == ThirdPartyTool.HuaweiStore;
         ShowFirstRun();
         var version = "";
-        Ask(497, answered => DataManager.Instance.GetWord(word =>
+        Ask(ErrorCode.EditionSlow, answered => DataManager.Instance.GetWord(word =>
         {
             version = word;
             answered();
@@ -46,13 +46,13 @@ public sealed partial class LoadingPage
     public void checkoutVersions()
     {
         LoadText.Text = "正在验证版本信息, 请稍候...";
-        ErrorUI.Instance.SetMsg(401, false);
+        ErrorUI.Instance.SetMsg(ErrorCode.VersionSlow, force: false);
         Engine.Start(ToolKit.PostHttp(Http.GetUpdateInfo, [], reply =>
         {
-            ErrorUI.Instance.CallOffMsgTip(401);
+            ErrorUI.Instance.CallOffMsgTip(ErrorCode.VersionSlow);
             U.Log($"版本--{Secrets.Mask(reply.Text)}");
             if (reply.Status != 200)
-                ErrorUI.Instance.SetMsg(414, true);
+                ErrorUI.Instance.SetMsg(ErrorCode.VersionRefused, force: true);
             else if (reply is { Code: "200", Data: { } version })
                 TakeVersion(version);
             else
@@ -78,13 +78,13 @@ public sealed partial class LoadingPage
     public void EnterMainPage()
     {
         ShowTip.Instance.ShowCellLoadingobj();
-        ErrorUI.Instance.SetMsg(406, false);
+        ErrorUI.Instance.SetMsg(ErrorCode.PreferencesSlow, force: false);
         PreferencesFactory.DownLoadData(_ =>
         {
-            ErrorUI.Instance.CallOffMsgTip(406);
+            ErrorUI.Instance.CallOffMsgTip(ErrorCode.PreferencesSlow);
             Arrive(ref getUserData);
         });
-        Ask(404, answered => DataManager.Instance.get_home_course_show(_ => answered(), false), () => Arrive(ref getHomeData),
+        Ask(ErrorCode.NoHomePage, answered => DataManager.Instance.get_home_course_show(_ => answered(), isclear: false), () => Arrive(ref getHomeData),
             static () => DataManager.Instance.HomePageError);
         Engine.Start(FetchUser(), this);
     }
@@ -144,7 +144,7 @@ public sealed partial class LoadingPage
     {
         JsonData? account = null;
         var parame = new Dictionary<string, object> { ["invite"] = Global.userInfo.Invite, ["app_v"] = Global.version };
-        Ask(495, answered => Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, reply =>
+        Ask(ErrorCode.SignUpSlow, answered => Engine.Start(ToolKit.PostHttp(Http.mobilelogin, parame, reply =>
         {
             if (reply.Status != 200)
                 return;
@@ -155,7 +155,7 @@ public sealed partial class LoadingPage
         {
             if (account?.Text("id") is not { Length: > 0 } id || !id.All(char.IsAsciiDigit))
             {
-                ErrorUI.Instance.SetMsg(498, true);
+                ErrorUI.Instance.SetMsg(ErrorCode.SignUpRefused, force: true);
                 return;
             }
             Global.userInfo.UID = id;
@@ -178,7 +178,7 @@ public sealed partial class LoadingPage
     private IEnumerator<Wait> Asking(int code, Func<Action, Routine?> step, Action then, Func<int>? codeAtEnd)
     {
         var isAnswered = false;
-        ErrorUI.Instance.SetMsg(code, false);
+        ErrorUI.Instance.SetMsg(code, force: false);
         if (step(() => isAnswered = true) is { } request)
             yield return Wait.For(request);
         ErrorUI.Instance.CallOffMsgTip(code);

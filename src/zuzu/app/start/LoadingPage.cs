@@ -101,12 +101,12 @@ public sealed partial class LoadingPage : Component
     public void InitGameOver()
     {
         Global.isWeekPlanTipLastWorld = "LoadingPage";
-        ErrorUI.Instance.SetMsg(403, 2f);
+        ErrorUI.Instance.SetMsg(ErrorCode.NoPatches, 2f);
         LoadText.Text = "正在处理学习信息, 请稍候...";
         LuaManager.Instance.UpdateLua(() =>
         {
             luaHotfix = true;
-            ErrorUI.Instance.CallOffMsgTip(403);
+            ErrorUI.Instance.CallOffMsgTip(ErrorCode.NoPatches);
         });
     }
 

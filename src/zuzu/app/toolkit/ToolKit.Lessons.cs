@@ -8,8 +8,8 @@ public static partial class ToolKit
 
     public static WorldInfo? GetWorldInitialData(int worldid) => DataManager.Instance.WorldsData_ById.GetValueOrDefault(worldid);
 
-    /// <summary>The study stage of a lesson, as its price id.</summary>
-    public static int GetWorldPrice(int worldid) => GetWorldInitialData(worldid)?.price_id ?? 1;
+    /// <summary>The study stage of a lesson: a <see cref="PriceId"/>.</summary>
+    public static int GetWorldPrice(int worldid) => GetWorldInitialData(worldid)?.price_id ?? PriceId.FirstGrade;
 
     public static int GetWorldRealNumber(int worldid) => GetWorldInitialData(worldid)?.worldNum ?? 1;
 

@@ -50,7 +50,7 @@ public static partial class ToolKit
         var current = (CustomLevel)parts.Selected!;
         var scene = isWorldFirstPlay || worldIndex == -1 ? current.NextSceneNameOverMonsterHouse : "MainParts";
         var next = parts.SkipWhile(part => part != current).Skip(1).OfType<CustomLevel>().FirstOrDefault(part => !part.ismonster);
-        GameHelper.ProcessCurrentLevelComplete(false);
+        GameHelper.ProcessCurrentLevelComplete(toMonster: false);
         GoOnWith(next, scene);
     }
 

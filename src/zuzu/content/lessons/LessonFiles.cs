@@ -5,9 +5,6 @@ internal static class LessonFiles
 {
     private const string IsChallenge = "1";
 
-    /// <summary>Older packages have no recordings.</summary>
-    private const int OlderPackage = 2;
-
     private const int GuessedSize = 1_000_000;
 
     /// <summary>The bundles of the lesson's own parts.</summary>
@@ -26,7 +23,7 @@ internal static class LessonFiles
     {
         if (Md5Manager.Instance.GetAbMd5Config(GetWorldBundleName(record)) is { } scripts)
             yield return Bundle(scripts);
-        if (Global.userInfo.CurrentClassType == OlderPackage)
+        if (Global.userInfo.CurrentClassType == CourseType.OldPackage)
             yield break;
         (string Path, int? Size)[] recordings =
         [
@@ -40,7 +37,8 @@ internal static class LessonFiles
     }
 
     /// <summary>The bundle with the scripts of the lesson's stage.</summary>
-    public static string GetWorldBundleName(JsonData record) => record.Int("price_id") is 27 or 1 ? "luadata_1a" : "luadata_2a";
+    public static string GetWorldBundleName(JsonData record) =>
+        record.Int("price_id") is PriceId.Preschool or PriceId.FirstGrade ? "luadata_1a" : "luadata_2a";
 
     /// <summary>Null when it has no path, or one that leads out of the cache.</summary>
     public static LessonFile? Recording(ResourceData sound) => ABManager.SoundFile(sound.resUrl) is { } file

@@ -5,15 +5,9 @@ namespace Zuzu;
 /// <content>Fetches what the start needs, one bundle after another.</content>
 public partial class ABManager
 {
-    /// <summary>No table of bundles, or a bundle of the start that is in no table.</summary>
-    private const int NotListed = 409;
-
-    /// <summary>The connection broke while a bundle was fetched.</summary>
-    private const int BrokenOff = 405;
-
-    /// <summary>A bundle comes more slowly than <see cref="SlowKilobytes"/> a second.</summary>
-    private const int Slow = 430;
+    /// <summary>A bundle that comes with fewer kilobytes a second makes the start warn.</summary>
     private const double SlowKilobytes = 20;
+
     private const double SecondsToJudge = 2.5;
 
     /// <summary>Stands in place of the version while a bundle comes in pieces.</summary>
@@ -29,7 +23,7 @@ public partial class ABManager
         U.Log($"正在更新资源======{ConfigList.Count}");
         if (ConfigList.Count == 0)
         {
-            ErrorUI.Instance.SetMsg(NotListed, true);
+            ErrorUI.Instance.SetMsg(ErrorCode.BundleNotListed, force: true);
             return;
         }
         var missing = new List<AbMd5Config>();
@@ -37,7 +31,7 @@ public partial class ABManager
         {
             if (Md5Manager.Instance.GetAbMd5Config(row.AbPath) is not { } bundle)
             {
-                ErrorUI.Instance.SetMsg(NotListed, true);
+                ErrorUI.Instance.SetMsg(ErrorCode.BundleNotListed, force: true);
                 return;
             }
             if (Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle) && !TakeShipped(bundle) && !missing.Contains(bundle))
@@ -99,7 +93,7 @@ public partial class ABManager
 
         if ((plain ?? stream).IsNetworkError)
         {
-            ErrorUI.Instance.SetMsg(BrokenOff, PreLoadAbData);
+            ErrorUI.Instance.SetMsg(ErrorCode.BundleBrokenOff, PreLoadAbData);
             yield break;
         }
         if (IsCached(bundle))
@@ -131,13 +125,13 @@ public partial class ABManager
             var seconds = Clock.RealTime - begun;
             var slow = seconds > SecondsToJudge && download.Progress * bundle.AbSize / 1024 / seconds < SlowKilobytes;
             if (slow && !warned)
-                ErrorUI.Instance.SetMsg(Slow, false);
+                ErrorUI.Instance.SetMsg(ErrorCode.BundleSlow, force: false);
             else if (warned && !slow)
-                ErrorUI.Instance.CallOffMsgTip(Slow);
+                ErrorUI.Instance.CallOffMsgTip(ErrorCode.BundleSlow);
             warned = slow;
             yield return Wait.Frame;
         }
         if (warned)
-            ErrorUI.Instance.CallOffMsgTip(Slow);
+            ErrorUI.Instance.CallOffMsgTip(ErrorCode.BundleSlow);
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         (PKA_GlobalData.QuestionIDOfCsv, PKA_GlobalData.Current_GameType) = (PKA_GlobalData.OldTable, PK_GameType.Robo);
         var hasRace = Image_Robo.Object.Visible = HomeCourseDataManger.Instance.IsShowRoboGame();
         mascot.Visible = !hasRace;
-        classWorld.Object.Visible = DataManager.Instance.GetAppStage() == "1";
+        classWorld.Object.Visible = DataManager.Instance.IsSmallApp;
         BindButtons();
         ShopDataManager.Instance.GetGiftList(static _ => { }, Object, isclear: false);
         InitImage_PkUI();

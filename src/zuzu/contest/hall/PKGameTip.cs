@@ -5,9 +5,6 @@ namespace Zuzu;
 /// <summary>The contest's notice on the home page: a layout for each phase, and one for a missed contest.</summary>
 public sealed class PKGameTip : Component
 {
-    /// <summary>Its turn among the notices of the home page.</summary>
-    public const string Turn = "口算周赛";
-
     private const int Missed = 4;
     private const double SecondsToClose = 1, SecondsAfterMissed = 0.9;
 
@@ -53,7 +50,7 @@ public sealed class PKGameTip : Component
         Layout.ScaleTo(0, SecondsToClose).OwnedBy(this).Then(() =>
         {
             Object.Remove();
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(Turn));
+            HomeNotice.End(HomeNotice.Contest);
         });
     }
 }

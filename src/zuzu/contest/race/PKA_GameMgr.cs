@@ -44,11 +44,11 @@ public sealed partial class PKA_GameMgr : SingleFramework<PKA_GameMgr>
         var season = LC_RaceDataMgr.Instance;
         var grade = season.race_Stage == 1 ? 0 : 1;
         if (LC_PersistentData.Instance.Sites?.Count() == FinalSeats)
-            SetUp(grade, false, 1, MatchType.final_3);
+            SetUp(grade, isTraining: false, 1, MatchType.final_3);
         else if (season is { CurrentRaceRoom: RaceTimeLine.Special, SpecialLevel: >= 0 and <= 2 })
-            SetUp(grade, true, season.SpecialLevel + 1, PKA_MatchType);
+            SetUp(grade, isTraining: true, season.SpecialLevel + 1, PKA_MatchType);
         else
-            SetUp(grade, false, 1, MatchOf(season.CurrentRaceRoom));
+            SetUp(grade, isTraining: false, 1, MatchOf(season.CurrentRaceRoom));
     }
 
     /// <summary>Sets up a race of the contest, by a row of its table.</summary>
@@ -57,9 +57,9 @@ public sealed partial class PKA_GameMgr : SingleFramework<PKA_GameMgr>
         if (PK_QuestionMgr.RowOf(id) is not { } row)
             return;
         if (row.IsHaveMysteriousSpace == 1)
-            SetUp(0, false, 1, row.IsFinalMap == 1 ? MatchType.final_3 : MatchType.combo_0);
+            SetUp(0, isTraining: false, 1, row.IsFinalMap == 1 ? MatchType.final_3 : MatchType.combo_0);
         else
-            SetUp(0, true, PK_QuestionMgr.ScoreOf(row, 1), PKA_MatchType);
+            SetUp(0, isTraining: true, PK_QuestionMgr.ScoreOf(row, 1), PKA_MatchType);
     }
 
     /// <summary>Stops the race and leaves it; only the first call counts.</summary>

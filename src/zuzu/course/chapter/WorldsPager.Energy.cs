@@ -32,12 +32,12 @@ public sealed partial class WorldsPager
     {
         switch (curr_class_type)
         {
-            case 1:
+            case CourseType.Class:
                 return (0, ForHomework);
-            case -1 or -2:
+            case CourseType.Planned or CourseType.PlannedAgain:
                 var (explanation, homework) = Course.GetShares(lesson.Number);
                 return ((explanation ? ForShare : 0) + (homework ? ForShare : 0), 2 * ForShare);
-            case 2:
+            case CourseType.OldPackage:
                 return (lesson.IsReportShared ? ForReport : 0, ForReport);
             default:
                 return default;
@@ -49,9 +49,9 @@ public sealed partial class WorldsPager
     {
         var shown = curr_class_type switch
         {
-            2 => packageTip,
-            _ when !Course.is_OneParts => curr_class_type == -3 ? freeTip : packageTip,
-            1 => classTip,
+            CourseType.OldPackage => packageTip,
+            _ when !Course.is_OneParts => curr_class_type == CourseType.Unscheduled ? freeTip : packageTip,
+            CourseType.Class => classTip,
             _ => planTip,
         };
         foreach (var tip in new[] { planTip, classTip, freeTip, packageTip })

@@ -84,7 +84,7 @@ public sealed partial class WorldsPager
     /// <summary>The lessons without challenges, which have a page of their own.</summary>
     private IEnumerable<ChapterLesson> LessonsOf(JsonData chapter)
     {
-        var isOld = curr_class_type == 2;
+        var isOld = curr_class_type == CourseType.OldPackage;
         foreach (var (index, id) in chapter.Numbers("worldids").Index())
         {
             if (Course.worldisGSW(id))
@@ -122,7 +122,7 @@ public sealed partial class WorldsPager
         Appear(item);
         var card = item.Get<WorldButtonItem>()!;
         card.Init();
-        card.SetItemData(lesson.Info, lesson.Index, lesson.Number, false);
+        card.SetItemData(lesson.Info, lesson.Index, lesson.Number, isFree: false);
         return card;
     }
 

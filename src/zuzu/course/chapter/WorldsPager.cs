@@ -6,7 +6,6 @@ namespace Zuzu;
 public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPager>
 {
     private const string Group = "WorldsPage/MapBtnGroup";
-    private const string PlanNotice = "AI课激活提醒";
     private const int FirstVisits = 3;
 
     [Child(Group + "/TitleGroup/TitleText")] private Label TitleText = null!;
@@ -20,7 +19,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     [Child("Places/Btn_Exchange")] private Button Btn_Exchange = null!;
     [Child(Group + "/Zuzu")] private HomeMascot mascot = null!;
 
-    public int curr_class_type = -999;
+    public int curr_class_type = CourseType.None;
 
     // of the chapter: its lessons, and how many were learned, explained and practised
     public int KC, XC, JC, LC;
@@ -97,7 +96,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
                 notices.currindex = 0;
                 notices.AllMessageIsOver = false;
             }
-            notices.ResetMessage(PlanNotice);
+            notices.ResetMessage(HomeNotice.Plan);
         }
         meminfo.gc_Collect();
         if (ShowTip.isSimpleShow())
@@ -133,11 +132,11 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     /// <summary>The home page need not point at a first chapter any more.</summary>
     private void NoteGuide()
     {
-        if (curr_class_type == 2 || !(MainManager.Instance.isUpdateOver || DataManager.Instance.GetAppStage() == "1"))
+        if (curr_class_type == CourseType.OldPackage || !(MainManager.Instance.isUpdateOver || DataManager.Instance.IsSmallApp))
             return;
         if (Course.LastZhangJieInfo == null && PreferencesFactory.GetInt("GuideClickTY") != 2)
             PreferencesFactory.SetInt("GuideClickTY", 1);
-        if (curr_class_type is -1 or -2 or -3)
+        if (curr_class_type == CourseType.Unscheduled || CourseType.IsPlanned(curr_class_type))
             PreferencesFactory.SetInt("GuideClickTY", 2);
     }
 
@@ -146,12 +145,14 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         var chapter = Course.SeleZhangJieInfo!;
         Course.GetXJLCount(chapter, out KC, out XC, out JC, out LC);
         TitleText.Text = chapter.Text("name");
-        studyText.Text = XC == 0 ? $"共{KC}节" : curr_class_type == 2 ? $"共{KC}节 已学{XC}" : $"共{KC}节 学{XC}/讲{JC}/练{LC}";
-        if (curr_class_type is -1 or -2)
+        studyText.Text = XC == 0 ? $"共{KC}节"
+            : curr_class_type == CourseType.OldPackage ? $"共{KC}节 已学{XC}"
+            : $"共{KC}节 学{XC}/讲{JC}/练{LC}";
+        if (CourseType.IsPlanned(curr_class_type))
             InitAISchedule();
         Text_Btn_Last.Text = Course.LastZhangJieInfo?.Text("name") ?? "";
         Text_Btn_Next.Text = Course.NextZhangJieInfo?.Text("name") ?? "";
-        Btn_Monster.Object.Visible = Course.HaveGSW && curr_class_type is (1 or -1 or -2);
+        Btn_Monster.Object.Visible = Course.HaveGSW && (curr_class_type == CourseType.Class || CourseType.IsPlanned(curr_class_type));
     }
 
     private void GoTo(JsonData? chapter, string usage)

@@ -27,7 +27,7 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     /// <summary>It is the first of its course, or the one before it is learned. Older packages go by reports alone, and testers need no turn there.</summary>
-    private bool HasItsTurn => Course.curr_class_type == 2
+    private bool HasItsTurn => Course.curr_class_type == CourseType.OldPackage
         ? !Global.IsGm() && (Course.GetIndexByWorldId(Number) == 1 || Course.GetWorld_IsStudy(Number - 1)
             || Course.GetWorld_IsStudy(Course.GetLastZX(Number)))
         : Number == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(World)) || WorldDataTool.GetWorldIsComplete(Number - 1);

@@ -16,10 +16,10 @@ public sealed partial class WorldButtonItem
             ShowState();
         ShowNames();
         ShowIfLast();
-        if (curr_class_type != 2 && Course.is_OneParts)
+        if (curr_class_type != CourseType.OldPackage && Course.is_OneParts)
         {
             ShowHomework();
-            if (curr_class_type is -1 or -2 && !isZJCP && WorldsPager.isSimpleShow())
+            if (CourseType.IsPlanned(curr_class_type) && !isZJCP && WorldsPager.isSimpleShow())
                 ShowPlannedDay();
         }
         if (Global.IsGm() && Find("Auto") is { } shortcut)
@@ -59,7 +59,7 @@ public sealed partial class WorldButtonItem
             else
                 Show("UnWatch", true);
         }
-        if (curr_class_type == 2 || !Course.is_OneParts)
+        if (curr_class_type == CourseType.OldPackage || !Course.is_OneParts)
             return;
         if (Course.GetWorld_IsSpeak(worldId))
             Show("Exercise", true);

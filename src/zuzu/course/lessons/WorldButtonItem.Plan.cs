@@ -22,7 +22,7 @@ public sealed partial class WorldButtonItem
     /// <summary>What a press tells while the plan holds the lesson back; null when it does not.</summary>
     private Action? RefusalOfPlan()
     {
-        if (curr_class_type is not (-1 or -2) || Global.IsGm() || !(isUpdateOver || AppStage == "1"))
+        if (!CourseType.IsPlanned(curr_class_type) || Global.IsGm() || !(isUpdateOver || AppStage == DataManager.SmallApp))
             return null;
         var own = Course.curr_class_info!;
         var isPageShown = WorldsPager.isSimpleShow();
@@ -75,7 +75,7 @@ public sealed partial class WorldButtonItem
             return;
         }
         var panel = OpenPanel(WorldsPager.isSimpleShow() && WorldsPager.Inst!.ScheduleIsPause ? "WorldTip3" : "WorldTip2");
-        if (AppStage == "1")
+        if (AppStage == DataManager.SmallApp)
             panel.Find<Label>("Text_T (2)")!.Text = "可联系你的助学老师了解详情";
     }
 

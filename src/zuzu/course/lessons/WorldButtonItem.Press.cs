@@ -13,13 +13,11 @@ public sealed partial class WorldButtonItem
     private const int TooEarly = 4;
     private const int ChapterBeforeFirst = 5;
 
-    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
-
     private bool isTrial;
 
     public void BindClickEvent()
     {
-        if (curr_class_type == 2)
+        if (curr_class_type == CourseType.OldPackage)
             InitStandardWorldButton();
         else
             InitSystemWorldButton();
@@ -53,7 +51,7 @@ public sealed partial class WorldButtonItem
             else
                 StartLesson();
         });
-        if (curr_class_type is 0 or 1)
+        if (curr_class_type is CourseType.TrialClass or CourseType.Class)
             ShowOpeningDay(now);
     }
 
@@ -70,7 +68,7 @@ public sealed partial class WorldButtonItem
             Show("Undone", false);
         }
         Find("Record")!.Scale = Find("Btn_Point")!.Scale = new(0);
-        var isOpen = now >= Course.GetOpenTime(worldnum).Date + TestsOpen;
+        var isOpen = now >= Course.GetOpenTime(worldnum).Date + HomeCourseDataManger.TestsOpen;
         OnPress(() =>
         {
             if (!LastIsCom && !Global.IsGm())
@@ -78,7 +76,7 @@ public sealed partial class WorldButtonItem
             else if (!isOpen && !Global.IsGm())
                 Refuse("章节测评还未开放", TooEarly);
             else
-                Open(isLearned: false, kind: 2);
+                Open(isLearned: false, DataManager.OpensParts);
         });
     }
 
@@ -87,7 +85,7 @@ public sealed partial class WorldButtonItem
     private void StartLesson()
     {
         if (isComplete || !worldDownLoadItem!.FetchIfMissing())
-            Open(isComplete, kind: 0);
+            Open(isComplete, DataManager.OpensLesson);
     }
 
     private void Open(bool isLearned, int kind)

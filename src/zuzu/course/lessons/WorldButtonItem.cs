@@ -8,7 +8,7 @@ public sealed partial class WorldButtonItem : Component
     /// <summary>Why a lesson does not open, spoken.</summary>
     public List<Clip> AllAudioClip = [];
 
-    public string AppStage = "7";
+    public string AppStage = DataManager.WholeApp;
 
     /// <summary>False: the server has not confirmed this version of the app, and offers less.</summary>
     public bool isUpdateOver;
@@ -31,7 +31,7 @@ public sealed partial class WorldButtonItem : Component
     public bool LastIsCom;
 
     public bool isComplete;
-    public int curr_class_type = -999;
+    public int curr_class_type = CourseType.None;
 
     private ChapterLesson lesson = null!;
 
@@ -63,7 +63,7 @@ public sealed partial class WorldButtonItem : Component
         worldId = lesson.World;
         worldindex = index;
         isTrial = isFree;
-        realworldnum = curr_class_type == 2 ? order_index : Course.GetClassIndex(worldId);
+        realworldnum = curr_class_type == CourseType.OldPackage ? order_index : Course.GetClassIndex(worldId);
         worldDownLoadItem.InitWorldDown(order_index, worldInfo);
         BindClickEvent();
         SetupDisplay();

@@ -21,7 +21,7 @@ internal static class LessonPage
     public static void Leave(bool toMonsterHouse)
     {
         GameSounds.Tap();
-        GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != 0;
+        GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != CourseType.TrialClass;
         GameManager.LoadSceneWithTransitions(toMonsterHouse ? "MonsterHouse" : "MainPage");
     }
 

@@ -130,9 +130,9 @@ public sealed partial class OnePartsPager
     /// <summary>For planned courses the plan notes what was shared, for others the user's preferences do.</summary>
     private void ReadShares()
     {
-        if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && DataManager.Instance.GetAppStage() == "7"))
+        if (!IsNewAIClass || (!MainManager.Instance.isUpdateOver && !DataManager.Instance.IsSmallApp))
             return;
-        (isSpeakShare, isExerciseShare) = Course.curr_class_type is 0 or 1
+        (isSpeakShare, isExerciseShare) = Course.curr_class_type is CourseType.TrialClass or CourseType.Class
             ? (PreferencesFactory.GetBool(ShareKey(1)), PreferencesFactory.GetBool(ShareKey(2)))
             : Course.GetShares(select_world.number);
     }
@@ -141,7 +141,7 @@ public sealed partial class OnePartsPager
     {
         share = value;
         SetLevelEnergy__NewAI();
-        if (Course.curr_class_type is 0 or 1 || IsFreelessons)
+        if (Course.curr_class_type is CourseType.TrialClass or CourseType.Class || IsFreelessons)
             PreferencesFactory.SetBool(ShareKey(kind), value);
     }
 

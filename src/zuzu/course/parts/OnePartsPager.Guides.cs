@@ -72,7 +72,7 @@ public sealed partial class OnePartsPager
             return;
         audioSource.Clip = clips[clip_index];
         audioSource.Play();
-        Friend.Talk(clips[clip_index].Length);
+        Friend.Talk();
     }
 
     /// <summary>Says after some seconds that there is something to share.</summary>
@@ -114,7 +114,7 @@ public sealed partial class OnePartsPager
         zuzu.Play("run", loop: true);
         yield return Wait.For(mascot.MoveLocalTo(OffScreen with { X = goal }, 1));
         voice.Play();
-        zuzu.Play("talk2").Queue("talk2", loop: true);
+        zuzu.Talk("talk2");
         yield return Wait.RealSeconds(voice.Clip!.Length);
         zuzu.Play("run", loop: true);
         yield return Wait.For(mascot.MoveLocalTo(FirstCard, 1));

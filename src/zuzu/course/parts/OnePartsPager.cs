@@ -18,7 +18,7 @@ public sealed partial class OnePartsPager : SingleFrameworkWithTemplate<OneParts
     public CustomWorld Select_world => select_world;
 
     /// <summary>A lesson of the free course: what the child makes in it stays on the device.</summary>
-    public bool IsFreelessons => Course.curr_class_type == 3 || DataManager.Instance.curr_world_IsFree;
+    public bool IsFreelessons => Course.curr_class_type == CourseType.Free || DataManager.Instance.curr_world_IsFree;
 
     public bool IsNewAIClass => Course.IsNewClass();
 

@@ -33,7 +33,7 @@ public sealed partial class PartsPager : BasePager<PartsPager>
     public bool isMonsterUnlock => customWorld.MonsterUnlocked == 1;
 
     private static bool IsChallenge => LessonPage.IsChallenge;
-    private static bool IsOldPackage => Course.curr_class_type == 2;
+    private static bool IsOldPackage => Course.curr_class_type == CourseType.OldPackage;
 
     /// <summary>An older package has its challenges inside its lessons, with a report of their own.</summary>
     private static bool IsFight => IsChallenge && IsOldPackage;
@@ -61,7 +61,7 @@ public sealed partial class PartsPager : BasePager<PartsPager>
         Getreportslist();
         NewCardShareUI.Instance.InitData(customWorld);
         LabelShareButtons();
-        if (Course.curr_class_type != -3)
+        if (Course.curr_class_type != CourseType.Unscheduled)
             return;
         reportButton.Object.Visible = homeworkButton.Object.Visible = false;
         (unplannedTip.Scale, energyTip.Scale) = (new(1), new(0));

@@ -35,7 +35,14 @@ internal static class ReportReward
             ["chapter"] = $"{lesson.number}",
             ["amount"] = Energy,
         };
-        if (Global.userInfo.StudyStage switch { "一年级" => 1, "二年级" => 27, "幼升小" => 44, _ => 0 } is > 0 and var price)
+        int? price = Global.userInfo.StudyStage switch
+        {
+            "一年级" => PriceId.FirstGrade,
+            "二年级" => PriceId.Preschool,
+            "幼升小" => PriceId.SecondGrade,
+            _ => null,
+        };
+        if (price != null)
             form["price_id"] = price;
         return form;
     }

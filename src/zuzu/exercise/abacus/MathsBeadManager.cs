@@ -160,12 +160,12 @@ public sealed class MathsBeadManager : Component
 
     private void RefuseTooMany()
     {
-        UIMenuControl.Inst?.UiMaskImageState(true, false, false);
+        UIMenuControl.Inst?.Cover();
         RestMathsBead();
         GameSounds.Wrong();
         Engine.Motions.Call(0.4, () =>
         {
-            UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+            UIMenuControl.Inst?.Uncover();
             CallBack_NumIsMax.Raise();
         });
     }

@@ -79,7 +79,7 @@ public sealed class BalanceManager : Component
         if (direction == NoVerdict)
             return;
         var lean = Lean(direction, 1);
-        Cover(true);
+        UIMenuControl.Inst?.Cover();
         if (direction != Level)
         {
             ReportWrong();
@@ -88,7 +88,7 @@ public sealed class BalanceManager : Component
         GameSounds.Right();
         lean.Then(() =>
         {
-            Cover(false);
+            UIMenuControl.Inst?.Uncover();
             CallBack_Complete.Raise((leftValueList, rightValueList));
         });
     }
@@ -115,8 +115,6 @@ public sealed class BalanceManager : Component
 
     protected override void OnRemoved() => SubmitBtnFun(false);
 
-    private static void Cover(bool isShow) => UIMenuControl.Inst?.UiMaskImageState(isShow, false, false);
-
     private void Weigh(AtWillDragTemplate? landed)
     {
         if (isNeedSubmit)
@@ -132,7 +130,7 @@ public sealed class BalanceManager : Component
         Engine.Motions.Call(0.15, () => CallBack_Wrong.Raise((leftValueList, rightValueList)));
         Engine.Motions.Call(1.15, () =>
         {
-            Cover(false);
+            UIMenuControl.Inst?.Uncover();
             CallBack_AfterWrong.Raise();
         });
     }

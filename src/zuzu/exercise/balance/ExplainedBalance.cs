@@ -57,12 +57,8 @@ public abstract class ExplainedBalance : BalanceTool
     /// <summary>Speaks one of <see cref="zuzuAudioTips"/>, if it is there; how long that takes.</summary>
     protected abstract double Speak(int tip);
 
-    /// <summary>The mascot moves its mouth for some seconds, which are handed back.</summary>
-    protected double TalkFor(double seconds)
-    {
-        mascot?.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
-        return seconds;
-    }
+    /// <summary>The mascot moves its mouth with the line that has just begun.</summary>
+    protected void Talk() => mascot?.Talk();
 
     /// <summary>The pictures of the introduction are seen, or the real weights.</summary>
     protected void ShowExamples(bool isShow) => (_trans_FirstTips.Visible, _trans_DragTemplateGroup.Visible) = (isShow, !isShow);

@@ -90,7 +90,7 @@ public sealed partial class NimboBalance : ExplainedBalance
     {
         RestPos();
         SetDragTemplatesRayCast(true);
-        SetTarImageRayCast(true, true);
+        SetTarImageRayCast(isLeftState: true, isRightState: true);
         isGetTaskFromZuzu = false;
         Row.Write("");
         Engine.Motions.Call(HomewardSeconds, () => Balance.Lean(BalanceManager.Level, 0.5));
@@ -116,7 +116,8 @@ public sealed partial class NimboBalance : ExplainedBalance
             return 0;
         _audiosource.Clip = clip;
         _audiosource.PlayFrom(0);
-        return TalkFor(clip.Length);
+        Talk();
+        return clip.Length;
     }
 
     public double PlayRightAudio() => PlayAudio(AnyOf(audioRightTips));
@@ -147,10 +148,9 @@ public sealed partial class NimboBalance : ExplainedBalance
         guideCountSum = ZuzuApp.Preferences.Int(GUIDE_COUNT_SUM);
     }
 
-    /// <summary>The room runs at half speed.</summary>
     protected override void OnHidden()
     {
-        Clock.Scale = 0.5;
+        Clock.Scale = VavarAvur.Pace;
         ZuzuApp.Preferences.Set(GUIDE_COUNT_SUM, guideCountSum);
     }
 

@@ -32,6 +32,8 @@ public sealed class NimboBalance_1Temp : ExplainedBalance
         if (zuzuAudioTips.ElementAtOrDefault(tip) is not { } voice)
             return 0;
         UIMenuControl.Inst?.EnableZuzuSpeakAnim();
-        return TalkFor(GameSounds.Play(voice));
+        GameSounds.Play(voice);
+        Talk();
+        return voice.Length;
     }
 }

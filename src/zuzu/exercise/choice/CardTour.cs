@@ -23,12 +23,12 @@ internal static class CardTour
         }
         if (!isFirst)
             return hud.Point(tour);
-        hud.SetFingerActiveOnGuide(true, null, true);
-        hud.UiMaskImageState(true, true, false);
+        hud.SetFingerActiveOnGuide(isShowFinger: true, null, isSetParent: true);
+        hud.Cover(saysWait: true);
         return tour.Then(() =>
         {
-            hud.UiMaskImageState(false, false, false);
-            hud.SetFingerActiveOnGuide(false, null, true);
+            hud.Uncover();
+            hud.HideFinger();
         });
     }
 }

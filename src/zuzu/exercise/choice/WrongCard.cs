@@ -10,14 +10,14 @@ internal static class WrongCard
     public static void Show(Picture mark)
     {
         var card = mark.Object.Parent!;
-        UIMenuControl.Instance.UiMaskImageState(true, false, false);
+        UIMenuControl.Instance.Cover();
         GameSounds.Wrong();
         Engine.Current.Motions.CompleteAll(card);
         card.Shake(10, 1);
         mark.InkTo(SKColors.White, 0.1).Ease(Easing.Linear).Legs(4)
             .Then(static () =>
             {
-                UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+                UIMenuControl.Inst?.Uncover();
                 UIMenuControl.Inst?.PlayWrongAudioTip();
             });
     }

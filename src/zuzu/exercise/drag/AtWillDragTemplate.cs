@@ -70,25 +70,25 @@ public sealed class AtWillDragTemplate : Component
             return;
         if (Board.isBalance)
         {
-            AtwillDragTargetNow?.ChangeBalance(weightMass, true, this);
+            AtwillDragTargetNow?.ChangeBalance(weightMass, isAdd: true, this);
             return;
         }
         Board.CompleteNumNow++;
         var group = Board.isSequeue ? 0 : AtwillDragTargetNow?.ParentIndex ?? 0;
         if (Board.completeStyle == CompleteStyle.targetSum)
             Board.ListListOfTemplate[group].Add(this);
-        Board.CheckCompleteState(group, true, parent.Get<AtWillDragTarget>(), this, overflow);
+        Board.CheckCompleteState(group, isInGride: true, parent.Get<AtWillDragTarget>(), this, overflow);
     }
 
     /// <summary>Sends it back: to its peg, to its home row, or to its pile.</summary>
     public void RestPosition()
     {
-        AtwillDragTargetNow?.ChangeBalance(weightMass, false, null);
+        AtwillDragTargetNow?.ChangeBalance(weightMass, isAdd: false, null);
         NowBalanceNum = 0;
         if (recTransParentOfBalance != null && (Board.isBalance || Board.isAllInGride))
-            thisTransSetParent(recTransParentOfBalance, true);
+            thisTransSetParent(recTransParentOfBalance, isInGrid: true);
         else
-            thisTransSetParent(pile, false);
+            thisTransSetParent(pile, isInGrid: false);
     }
 
     /// <summary>Lifts it and sends it back.</summary>
@@ -152,7 +152,7 @@ public sealed class AtWillDragTemplate : Component
         }
         LetGo();
         GameSounds.Land();
-        thisTransSetParent(target, true);
+        thisTransSetParent(target, isInGrid: true);
     }
 
     private void Abandon()
@@ -179,9 +179,9 @@ public sealed class AtWillDragTemplate : Component
         if (slot != null)
         {
             slot.IsUsed = slot.IsRight = false;
-            slot.ChangeBalance(weightMass, false, null);
+            slot.ChangeBalance(weightMass, isAdd: false, null);
         }
-        Board.CheckCompleteState(group, false, null, this, false);
+        Board.CheckCompleteState(group, isInGride: false, null, this, isalsoMax: false);
     }
 
     /// <summary>The holder of a slot that was free.</summary>

@@ -57,7 +57,7 @@ public sealed class DragManager : Component
         foreach (var motion in carried == null ? [] : Engine.Motions.Of(carried))
             motion.Complete();
         carried = waiting.Children[0];
-        UIMenuControl.Instance.PlayerGuideMoveWithParent(carried, guideTarget, isFirstGuide, 2, true);
+        UIMenuControl.Instance.PlayerGuideMoveWithParent(carried, guideTarget, isFirstGuide, 2, isHideMask: true);
     }
 
     /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board. Each is told once.</summary>

@@ -7,8 +7,8 @@ internal static class Ending
     public static void Won()
     {
         if (LevelManager.Instance is { Level: not null } run)
-            run.GameOver(true, 0);
+            run.GameOver(isWon: true, 0);
         else
-            UIMenuControl.Inst?.PlayZuzuGoodJob(true, null, false);
+            UIMenuControl.Inst?.PlayZuzuGoodJob(isGameOver: true, null, isContinueTimeLine: false);
     }
 }

@@ -58,8 +58,8 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     /// <param name="isFirstGuide">It is the first help, under which the page is darker.</param>
     protected static Motion Cover(Motion motion, bool isFirstGuide = false)
     {
-        Hud.UiMaskImageState(true, isFirstGuide, false);
-        return motion.Then(static () => UIMenuControl.Inst?.UiMaskImageState(false, false, false));
+        Hud.Cover(isFirstGuide);
+        return motion.Then(static () => UIMenuControl.Inst?.Uncover());
     }
 
     /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
@@ -72,13 +72,17 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     {
         var setUp = Get<UIBtnControl>()!;
         setUp.audioTipsIndexOfGameTips = index;
-        Hud.UiMaskImageState(true, false, false);
+        Hud.Cover();
         Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, withHelp);
         return Wait.Seconds(setUp.GameTipsTalk[index].audioClipTips!.Length);
     }
 
-    /// <summary>Writes down a wrong answer.</summary>
-    protected static void Wrong(string testName, string value = "") => LevelManager.Instance?.GetWrong(testName, value);
+    /// <summary>Writes down a wrong answer, and the mascot thinks along.</summary>
+    protected static void Wrong(string testName, string value = "")
+    {
+        LevelManager.Instance?.GetWrong(testName, value);
+        Hud.ThinkAlong();
+    }
 
     /// <summary>A task is solved and another one follows.</summary>
     protected void Solved() => OnSendRight(false, true);

@@ -69,7 +69,7 @@ public sealed class UIBtnControl : Component
         if (GameTipsTalk.Count == 0)
             return;
         if (DelayTime > 0)
-            hud.UiMaskImageState(true, false, false);
+            hud.Cover();
         Engine.Motions.Call(DelayTime, SpeakFirstTip);
     }
 
@@ -78,8 +78,8 @@ public sealed class UIBtnControl : Component
         if (UIMenuControl.Inst is not { } hud)
             return;
         if (Active && UIMenuControl.isSimpleShow())
-            hud.PlayAudioTipsVoice(0, GameTipsTalk, true);
+            hud.PlayAudioTipsVoice(0, GameTipsTalk, isPlayGuide: true);
         else
-            hud.UiMaskImageState(false, false, false);
+            hud.Uncover();
     }
 }

@@ -47,13 +47,13 @@ public sealed partial class UIMenuControl
     public void PlayerGuideMoveWithParent(SceneObject fingerParent, SceneObject moveTarget, bool isFirstGuide, int loopCount, bool isHideMask)
     {
         U.Log("移动引导.......");
-        UiMaskImageState(true, false, false);
-        SetFingerActiveOnGuide(true, fingerParent, true);
+        Cover();
+        SetFingerActiveOnGuide(isShowFinger: true, fingerParent, isSetParent: true);
         fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
             HideFinger();
             if (isHideMask)
-                UiMaskImageState(false, false, false);
+                Uncover();
             CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
         });
     }
@@ -97,7 +97,7 @@ public sealed partial class UIMenuControl
         {
             HideFinger();
             if (isMaskState)
-                UiMaskImageState(true, false, false);
+                Cover();
             CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
         });
     }
@@ -197,7 +197,7 @@ public sealed partial class UIMenuControl
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
     }
 
-    private void HideFinger() => SetFingerActiveOnGuide(false, null, true);
+    internal void HideFinger() => SetFingerActiveOnGuide(isShowFinger: false, null, isSetParent: true);
 
     private void ShowKeys(Motion tour, bool isFirstGuide) => Point(null, Until(tour), () =>
     {

@@ -26,19 +26,27 @@ public sealed partial class UIMenuControl
     {
         stories++;
         LevelManager.Instance?.IsPlaying = false;
-        UiMaskImageState(true, false, false);
+        Cover();
     }
 
+    /// <summary>The child may act again. What the mascot says of a wrong answer goes on.</summary>
     public void EndStory()
     {
         stories--;
         LevelManager.Instance?.IsPlaying = stories == 0;
-        if (stories == 0)
+        if (stories == 0 && !_zuzuAudioErrorTip.IsPlaying)
             DisableZuzuSpeakAnim();
-        UiMaskImageState(false, false, false);
+        Uncover();
     }
 
-    /// <summary>Covers the exercise, or gives it back. A voice or a story keeps the cover until it has ended.</summary>
+    /// <summary>Keeps the child from pressing anything.</summary>
+    /// <param name="saysWait">Darker, with an icon that says so.</param>
+    public void Cover(bool saysWait = false) => UiMaskImageState(true, saysWait, false);
+
+    /// <summary>Gives the exercise back; while a voice or a story keeps the cover, only its end does.</summary>
+    public void Uncover() => UiMaskImageState(false, false, false);
+
+    /// <summary>Covers the exercise, or gives it back, also for a field.</summary>
     /// <param name="isShow">Cover or give back.</param>
     /// <param name="isShowFiger">Darker, with an icon that says: wait.</param>
     /// <param name="isInputDelete">Asked for by a field that is being cleared; does not lift a cover that others asked for.</param>

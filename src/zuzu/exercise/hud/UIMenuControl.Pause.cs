@@ -58,7 +58,7 @@ public sealed partial class UIMenuControl
     {
         OnContinueGameClick();
         _trans_BackPanel.Visible = false;
-        if (HomeCourseDataManger.Instance.curr_class_type != 0)
+        if (HomeCourseDataManger.Instance.curr_class_type != CourseType.TrialClass)
             GlobalFunManager.isPartToWorld = true;
         ToolKit.nextSceneName("MainPage");
     }

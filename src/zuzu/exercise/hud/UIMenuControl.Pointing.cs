@@ -38,7 +38,7 @@ public sealed partial class UIMenuControl
     {
         while (IsPointing)
             EndPointing();
-        SetFingerActiveOnGuide(true, on, true);
+        SetFingerActiveOnGuide(isShowFinger: true, on, isSetParent: true);
         afterPointing = then;
         pointing = Engine.Start(Show(), this);
 

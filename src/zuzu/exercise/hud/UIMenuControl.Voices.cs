@@ -71,7 +71,7 @@ public sealed partial class UIMenuControl
         EndTip();
         if (_playAudioTips.Clip == null)
             return;
-        UiMaskImageState(true, false, false);
+        Cover();
         EnableZuzuSpeakAnim();
         _playAudioTips.PlayFrom(0);
         U.Log("暂停游戏时间！");
@@ -95,7 +95,7 @@ public sealed partial class UIMenuControl
     public void OnBtnHelpOnClick() => CallBack_Help.Raise(false);
 
     /// <summary>Has the exercise show at once where to act.</summary>
-    public void AutoPlayGameGuide() => AutoPlayGuide(0, false);
+    public void AutoPlayGameGuide() => AutoPlayGuide(0, isFirst: false);
 
     /// <summary>Has the exercise show where to act, after some seconds.</summary>
     public Routine AutoPlayGuide(double delay, bool isFirst)
@@ -140,10 +140,11 @@ public sealed partial class UIMenuControl
         CallBack_FinishTipVoice.Raise();
     }
 
-    /// <summary>A sign beside the mascot says that it is time to listen.</summary>
+    /// <summary>A sign beside the mascot says that it is time to listen. One that has not talked goes on cheering or thinking.</summary>
     private void LetMascotTalk(bool talks)
     {
-        _anim_zuzu_new.Play(!talks ? "idle" : _anim_zuzu_new.Clip is Thinks or ThinksAloud ? ThinksAloud : "talk", loop: true);
+        if (talks || speech.Visible)
+            _anim_zuzu_new.Play(!talks ? "idle" : _anim_zuzu_new.Clip is Thinks or ThinksAloud ? ThinksAloud : "talk", loop: true);
         speech.Visible = talks;
     }
 
@@ -157,7 +158,7 @@ public sealed partial class UIMenuControl
         LevelManager.Instance?.IsPlaying = stories == 0;
         U.Log("恢复游戏时间！");
         _playAudioTips.Stop();
-        UiMaskImageState(false, false, false);
+        Uncover();
     }
 
     /// <summary>A child who has never seen the help buttons is shown them first; then comes the tip, then the first help.</summary>
@@ -174,7 +175,7 @@ public sealed partial class UIMenuControl
         if (speaks)
             PlayAndDelayStopTipsAudio();
         if (withHelp)
-            AutoPlayGuide(speaks ? SecondsToFirstHelp : 0, true);
+            AutoPlayGuide(speaks ? SecondsToFirstHelp : 0, isFirst: true);
     }
 
     /// <summary>The mascot comes forward and points out the help button, then the voice button. The tip that follows gives the exercise back.</summary>
@@ -183,7 +184,7 @@ public sealed partial class UIMenuControl
         var mascot = _anim_zuzu_new.Object;
         var home = mascot.LocalAt;
         mascot.MoveScreenTo(new(_Btn_Guide.Object.ScreenAt.X + BesideButtons, mascot.ScreenAt.Y), 1);
-        UiMaskImageState(true, true, false);
+        Cover(saysWait: true);
         _Trans_LimitIcon.Visible = false;
         foreach (var (voice, pointer) in new[] { ("helpGuide", 1), ("helpGuide2", 2) })
         {
@@ -205,12 +206,12 @@ public sealed partial class UIMenuControl
     {
         if (_zuzuAudioErrorTip.Clip == null)
             yield break;
-        UiMaskImageState(true, false, false);
+        Cover();
         NowTalkNpc = _errorAudioTalk?.talkNpc ?? TalkNpc.zuzu;
         _zuzuAudioErrorTip.PlayFrom(0);
         EnableZuzuSpeakAnim();
         yield return Wait.Until(() => !_zuzuAudioErrorTip.IsPlaying);
         DisableZuzuSpeakAnim();
-        UiMaskImageState(false, false, false);
+        Uncover();
     }
 }

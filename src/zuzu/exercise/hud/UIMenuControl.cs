@@ -102,7 +102,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     public void GameOver(Action? action, bool isContinueTimeLine)
     {
         U.Log("这里进行课程结算");
-        PlayZuzuGoodJob(false, action, isContinueTimeLine);
+        PlayZuzuGoodJob(isGameOver: false, action, isContinueTimeLine);
     }
 
     /// <summary>The mascot comes in and cheers. Returns the seconds that it takes.</summary>
@@ -111,7 +111,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     /// <param name="isContinueTimeLine">The exercise's own timeline goes on then.</param>
     public float PlayZuzuGoodJob(bool isGameOver, Action? action, bool isContinueTimeLine)
     {
-        UiMaskImageState(true, false, false);
+        Cover();
         isGameOverPause = true;
         OnContinueGameClick();
 
@@ -131,7 +131,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
                 mascot.Visible = false;
                 _anim_zuzu_new.Object.Visible = true;
                 mascot.LocalAt = wings.LocalAt;
-                UiMaskImageState(false, false, false);
+                Uncover();
                 if (isGameOver)
                     return;
                 isGameOverPause = false;

@@ -26,7 +26,7 @@ public sealed partial class InputNumbers
 
     /// <summary>The finger shows the first empty slot, then some keys.</summary>
     public void OnFingerNumHint(bool isFirstGuide) =>
-        UIMenuControl.Instance.OnFingerNumHint(List_nowNumberInfo1, isFirstGuide, false, -1);
+        UIMenuControl.Instance.OnFingerNumHint(List_nowNumberInfo1, isFirstGuide, isRightHint: false, -1);
 
     /// <summary>Walks to the key of each digit, from a place in the text on.</summary>
     public void RecursionDoMove(string str, int TempIndex, bool isFirstGuide)

@@ -24,8 +24,8 @@ internal static class KeyWalk
         var hud = UIMenuControl.Instance;
         return Over(hud.Trans_NumKeyboard.Children.Skip(Engine.Luck.Next(1, LastStart + 1)), finger).Then(() =>
         {
-            hud.SetFingerActiveOnGuide(false, null, true);
-            hud.UiMaskImageState(false, false, false);
+            hud.HideFinger();
+            hud.Uncover();
         });
     }
 }

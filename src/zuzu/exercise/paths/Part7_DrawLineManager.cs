@@ -65,7 +65,7 @@ public sealed class Part7_DrawLineManager : Component
         {
             ClearLine();
             _transWrong.Visible = false;
-            UIMenuControl.Inst?.UiMaskImageState(false, false, false);
+            UIMenuControl.Inst?.Uncover();
             UIMenuControl.Inst?.PlayWrongAudioTip();
         });
     }
@@ -83,7 +83,7 @@ public sealed class Part7_DrawLineManager : Component
 
     private void EndStroke(SKColor verdict)
     {
-        UIMenuControl.Instance.UiMaskImageState(true, false, false);
+        UIMenuControl.Instance.Cover();
         IsDraging = false;
         IsFirstDrag = true;
         _currentLine.Ink = verdict;

@@ -55,7 +55,7 @@ public sealed partial class GameOver : Singleton<GameOver>
     public static void Continue()
     {
         Instance?.Close();
-        ToolKit.nextSceneWithLevelComplete(true, false);
+        ToolKit.nextSceneWithLevelComplete(isLevelComplete: true, toMonster: false);
     }
 
     /// <summary>Plays this part again.</summary>

@@ -18,7 +18,7 @@ public sealed class OnButtonClickLoadScene1 : OnButtonClick
     {
         if (SceneName == LastMenu)
         {
-            GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != 0;
+            GlobalFunManager.isPartToWorld |= HomeCourseDataManger.Instance.curr_class_type != CourseType.TrialClass;
             SceneName = Global.setting.lastMenuSceneName;
         }
         ToolKit.nextSceneName(SceneName);

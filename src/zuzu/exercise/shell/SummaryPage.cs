@@ -15,21 +15,13 @@ public sealed class SummaryPage : Component
     protected override void OnFirstFrame()
     {
         over.Clicked.Add(Finish);
-        Engine.Start(Speak());
+        this.Say(Library.Clip("voice/summaries/" + line));
+        mascot.Talk(then: "cheer");
     }
 
     private void Finish()
     {
         WayOn.Complete();
         continuePanel.Visible = true;
-    }
-
-    private IEnumerator<Wait> Speak()
-    {
-        var words = Library.Clip("voice/summaries/" + line);
-        this.Say(words);
-        mascot.Play("talk", loop: true);
-        yield return Wait.RealSeconds(words.Length);
-        mascot.Play("cheer", loop: true);
     }
 }

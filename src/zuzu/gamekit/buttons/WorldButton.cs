@@ -23,7 +23,7 @@ public class WorldButton() : GameItemButton<World>("World")
             Show("Undone", !lesson.WorldIsRealComplete());
         else if (lesson.IsUnlocked)
             Show("UnWatch", true);
-        if (course.curr_class_type == 2)
+        if (course.curr_class_type == CourseType.OldPackage)
             return;
         if (course.GetWorld_IsSpeak(lesson.id))
             Show("Exercise", true);

@@ -29,7 +29,7 @@ public abstract class GameItemContextBaseSelectableTypeRunnableCounter : GameIte
     private bool Follow(bool isMeant)
     {
         if (isMeant)
-            RunMethod(false);
+            RunMethod(isStart: false);
         return true;
     }
 }

@@ -12,7 +12,7 @@ public abstract class GameItemDisplay : GameItemContextBase
     /// <summary>Draws what the item has to show.</summary>
     public abstract void RunMethod(bool isStart = true);
 
-    public virtual void SelectedChanged(GameItem? oldItem, GameItem? item) => RunMethod(false);
+    public virtual void SelectedChanged(GameItem? oldItem, GameItem? item) => RunMethod(isStart: false);
 
     protected override void OnFirstFrame()
     {

@@ -11,5 +11,5 @@ public static class CurrentPackage
     /// <summary>The id can be told: an older package needs one of the three stages.</summary>
     internal static bool IsKnown => !IsOld || Global.userInfo.StudyStage is "幼升小" or "一年级" or "二年级";
 
-    private static bool IsOld => HomeCourseDataManger.Instance.curr_class_type == 2;
+    private static bool IsOld => HomeCourseDataManger.Instance.curr_class_type == CourseType.OldPackage;
 }

@@ -3,7 +3,7 @@ namespace Zuzu;
 /// <summary>A course package as the app's server knows it.</summary>
 public class CustomPlayer : Player
 {
-    /// <summary>The study stage: 27 幼升小, 1 一年级, 44 二年级.</summary>
+    /// <summary>The study stage: a <see cref="PriceId"/>.</summary>
     public int price_id;
 
     public int classType;

@@ -26,7 +26,7 @@ public class CustomWorld : World
     public string giftimage = "";
     public string giftsoundfile = "";
 
-    /// <summary>The study stage: "27", "1" or "44".</summary>
+    /// <summary>The study stage: a <see cref="PriceId"/> as text.</summary>
     public string price_id = "";
 
     // the two recordings that go with the lesson
@@ -46,7 +46,7 @@ public class CustomWorld : World
     private string Gift => $"TB_{number},";
 
     /// <summary>The bundle of the lesson's scripts.</summary>
-    public string GetWorldBundleName() => price_id == "44" ? "luadata_2a" : "luadata_1a";
+    public string GetWorldBundleName() => price_id == $"{PriceId.SecondGrade}" ? "luadata_2a" : "luadata_1a";
 
     /// <summary>The child has the card of the lesson, or finished it.</summary>
     public bool WorldIsComplete()

@@ -148,8 +148,8 @@ public partial class LevelManager : Singleton<LevelManager>
         if (IsPlaying)
             SecondsPlay += Clock.Step;
         if (IsLost())
-            GameOver(false, ShowGameOverDialogDelay);
+            GameOver(isWon: false, ShowGameOverDialogDelay);
         else if (IsWon())
-            GameOver(true, ShowGameOverDialogDelay);
+            GameOver(isWon: true, ShowGameOverDialogDelay);
     }
 }

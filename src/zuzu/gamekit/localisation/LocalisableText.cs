@@ -12,7 +12,7 @@ public class LocalisableText(bool isLocalised, string? data)
     public bool IsLocalised = isLocalised;
     public string? Data = data;
 
-    public LocalisableText() : this(false, "")
+    public LocalisableText() : this(isLocalised: false, "")
     {
     }
 
@@ -23,8 +23,8 @@ public class LocalisableText(bool isLocalised, string? data)
             Data = written[KeyMark.Length..];
     }
 
-    public static LocalisableText CreateNonLocalised(string? text = "") => new(false, text);
-    public static LocalisableText CreateLocalised(string? text = "") => new(true, text);
+    public static LocalisableText CreateNonLocalised(string? text = "") => new(isLocalised: false, text);
+    public static LocalisableText CreateLocalised(string? text = "") => new(isLocalised: true, text);
 
     public string GetValue(string? language = null) =>
         IsLocalised ? Localisation.GetText(Data ?? "", language, missingReturnsKey: true)! : Data ?? "";

@@ -28,7 +28,7 @@ public class ConditionalAction : Component
 
     public bool EvaluateConditionChanges(BaseMessage message)
     {
-        RunMethod(false);
+        RunMethod(isStart: false);
         return true;
     }
 
@@ -38,7 +38,7 @@ public class ConditionalAction : Component
         GameActionHelper.InitialiseGameActions(ActionReferencesConditionMet, this);
         GameActionHelper.InitialiseGameActions(ActionReferencesConditionNotMet, this);
         GameConditionHelper.AddListeners(ConditionReferences, EvaluateConditionChanges);
-        RunMethod(true);
+        RunMethod(isStart: true);
     }
 
     protected override void OnRemoved() => GameConditionHelper.RemoveListeners(ConditionReferences, EvaluateConditionChanges);

@@ -18,7 +18,7 @@ public sealed class SystemSectionItem : SectionCard
             Image_Type1.Visible = false;
             Image_Type2.Visible &= learned > 0;
         }
-        if (index == 0 && Course.curr_class_type == -1)
+        if (index == 0 && Course.curr_class_type == CourseType.Planned)
             Image_CXX.Visible = Course.HaveItemCourse(Course.curr_class_info!.Text("course")) != null;
     }
 

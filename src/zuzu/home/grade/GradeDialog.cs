@@ -5,11 +5,9 @@ namespace Zuzu;
 
 /// <summary>Asks for the child's grade: it taps a picture, and then the big button.</summary>
 /// <param name="line">What the mascot asks.</param>
-/// <param name="seconds">How long it talks.</param>
-public abstract class GradeDialog(string line, double seconds) : Component
+public abstract class GradeDialog(string line) : Component
 {
     private const double GlowTime = 3.3;
-    private const double ReminderTime = 3.1;
     private const double Shrinking = 0.5;
 
     /// <summary>The grade of the first button; they count on from there.</summary>
@@ -58,7 +56,7 @@ public abstract class GradeDialog(string line, double seconds) : Component
         if (!is_s)
         {
             ShowTip.Instance.ShowMessageDelayHide("点击头像选择学习阶段吧！");
-            Say("choose", ReminderTime);
+            Say("choose");
             return;
         }
         confirm.Clicked.Clear(); // it can be pressed while it shrinks
@@ -77,7 +75,7 @@ public abstract class GradeDialog(string line, double seconds) : Component
 
     protected void Begin()
     {
-        Say(line, seconds);
+        Say(line);
         InitStageButton();
     }
 
@@ -102,10 +100,10 @@ public abstract class GradeDialog(string line, double seconds) : Component
             button.Get<Shine>()!.Enabled = shines;
     }
 
-    private void Say(string words, double length)
+    private void Say(string words)
     {
         Speak(words);
-        zuzuicon.Play("1talk", loop: true).Queue("idle", loop: true, delay: length);
+        zuzuicon.Talk("1talk");
     }
 
     /// <summary>A new line ends the one before.</summary>

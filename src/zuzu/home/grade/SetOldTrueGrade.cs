@@ -3,10 +3,8 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Asks a child that has been here for long for its grade again; it may leave that open.</summary>
-public sealed class SetOldTrueGrade() : GradeDialog("ask-again", 5.8)
+public sealed class SetOldTrueGrade() : GradeDialog("ask-again")
 {
-    private const string Notice = "阶段选择";
-
     [Child("ButtonClose")] private Button close = null!;
 
     public void StartUI()
@@ -14,7 +12,7 @@ public sealed class SetOldTrueGrade() : GradeDialog("ask-again", 5.8)
         Begin();
         close.Clicked.Add(() =>
         {
-            EndNotice();
+            HomeNotice.End(HomeNotice.Grade);
             Object.Remove();
         });
     }
@@ -25,8 +23,6 @@ public sealed class SetOldTrueGrade() : GradeDialog("ask-again", 5.8)
         string[] grades = ["中班", "大班", "一年级", "二年级", "三年级"];
         var grade = grades[Math.Min(intstage + 1, 3)];
         Store(grade, intstage <= 0 ? "幼升小" : grade, grades[intstage + 1]);
-        EndNotice();
+        HomeNotice.End(HomeNotice.Grade);
     }
-
-    private static void EndNotice() => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(Notice));
 }

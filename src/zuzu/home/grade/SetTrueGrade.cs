@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Asks a new child for its grade, which decides the course that it begins with.</summary>
-public sealed class SetTrueGrade() : GradeDialog("ask", 4.5)
+public sealed class SetTrueGrade() : GradeDialog("ask")
 {
     private const int Grade2Course = 617;
 
@@ -53,7 +53,7 @@ public sealed class SetTrueGrade() : GradeDialog("ask", 4.5)
     {
         Object.Remove();
         if (isMsg)
-            Nimbo_Messager.Instance1?.TriggerMessage(new MainPageTipEndMessage("阶段选择"));
+            HomeNotice.End(HomeNotice.Grade);
     }
 
     private void ChangeLook()

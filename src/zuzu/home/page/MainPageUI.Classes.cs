@@ -8,11 +8,6 @@ public sealed partial class MainPageUI
     /// <summary>High screens have room for bigger cards.</summary>
     private const float HighScreenScale = 1.15f;
 
-    // sorts of courses that have a view of their own; the others have chapters and a timetable
-    private const int FreeCourse = 3;
-    private const int TrialClass = 0;
-    private const int OldPackage = 2;
-
     [Child("ItemView")] private ScrollArea itemView = null!;
     [Child("ItemView/Viewport/Content")] private SceneObject _itemParent = null!;
     [Child("ItemView1")] private SceneObject itemView1 = null!;
@@ -70,7 +65,7 @@ public sealed partial class MainPageUI
             return;
         }
         classMenuUI.InitTopClassMenu(OnClassBtn);
-        EndNotice("阶段选择");
+        HomeNotice.End(HomeNotice.Grade);
     }
 
     /// <summary>Scrolls back to the first card.</summary>
@@ -101,18 +96,18 @@ public sealed partial class MainPageUI
         var type = HCDataMgr.curr_class_type;
         Top_Text_Name.Text = type switch
         {
-            FreeCourse => needclear ? "0元免费课" : Top_Text_Name.Text,
-            -3 => info.Text("light_lesson_name"),
+            CourseType.Free => needclear ? "0元免费课" : Top_Text_Name.Text,
+            CourseType.Unscheduled => info.Text("light_lesson_name"),
             _ => info.Text("name"),
         };
         Item_Wechat_Obj = null;
-        if (type == FreeCourse)
+        if (type == CourseType.Free)
         {
             InitWorldUI(worldids);
             ShowMonsterHouse(false);
             ShowTeacher(Counselor);
         }
-        else if (info.Int("type") == TrialClass)
+        else if (info.Int("type") == CourseType.TrialClass)
         {
             CreateTeacherOfClass();
             InitWorldUI(worldids);
@@ -122,12 +117,12 @@ public sealed partial class MainPageUI
         else
         {
             InitSectionUI(info);
-            ShowTeacher(type == OldPackage ? OldClassTeacher : ClassTeacher);
+            ShowTeacher(type == CourseType.OldPackage ? OldClassTeacher : ClassTeacher);
             ShowMonsterHouse(info.Text("gsw_order") != "");
             if (info.Text("gsw_order") != "" && info.Text("zx_order") == "")
                 InitGSWSection(info);
         }
-        ShowPlanButton(type != FreeCourse && HCDataMgr.haveClassSchedule);
+        ShowPlanButton(type != CourseType.Free && HCDataMgr.haveClassSchedule);
         ITFastOpenClass();
     }
 
@@ -135,20 +130,21 @@ public sealed partial class MainPageUI
     public void InitSectionUI(JsonData info)
     {
         var type = HCDataMgr.curr_class_type;
-        if (type == OldPackage)
+        if (type == CourseType.OldPackage)
         {
             CreateObj_NewWorld1();
             CreateCourse(info);
         }
         else
         {
-            if (type == 1)
+            if (type == CourseType.Class)
+            {
                 CreateObj_Item_Wechat();
-            else if (type is -1 or -2)
-                CreateAI_Item_Wechat();
-            if (type == 1)
                 CreateObj_NewWorld();
-            else if (type is -1 or -3)
+            }
+            if (CourseType.IsPlanned(type))
+                CreateAI_Item_Wechat();
+            if (type is CourseType.Planned or CourseType.Unscheduled)
                 CreateObj_NewWorld2();
             CreateSystemCourse(info);
         }

@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <content>The notice of the week's contest, and the bubble that points a newcomer to the park.</content>
 public sealed partial class MainPageUI
 {
-    private const string ContestNotice = PKGameTip.Turn, LastAnnouncement = "PK_ID_Plan", HasSeenGate = "lc.pkh";
+    private const string LastAnnouncement = "PK_ID_Plan", HasSeenGate = "lc.pkh";
 
     /// <summary>Once a start is enough: a child comes home after every lesson.</summary>
     private static bool hasSpokenOfPark;
@@ -16,8 +16,8 @@ public sealed partial class MainPageUI
     public void GuidePKGameTip()
     {
         maskLucency.Visible = false;
-        if (AppStage == "1")
-            EndNotice(ContestNotice);
+        if (!IsWhole)
+            HomeNotice.End(HomeNotice.Contest);
         else if (WeeklyContest.Current is { } contest)
             Announce(contest);
         else
@@ -37,7 +37,7 @@ public sealed partial class MainPageUI
         var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";
         if (announcement == PreferencesFactory.GetString(LastAnnouncement))
         {
-            EndNotice(ContestNotice);
+            HomeNotice.End(HomeNotice.Contest);
             return;
         }
         PreferencesFactory.SetString(LastAnnouncement, announcement);
@@ -59,7 +59,7 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetFlag(HasSeenGate);
         if (VisitCount == 0 || isGuided || PreferencesFactory.GetInt(HasSeenGate) != 0)
         {
-            EndNotice(ContestNotice);
+            HomeNotice.End(HomeNotice.Contest);
             return;
         }
         ShowParkBubble();
@@ -67,8 +67,8 @@ public sealed partial class MainPageUI
         hasSpokenOfPark = true;
         this.Later(seconds, () =>
         {
-            if (WorldsManager.Instance.IsWaitingFor(ContestNotice))
-                EndNotice(ContestNotice);
+            if (WorldsManager.Instance.IsWaitingFor(HomeNotice.Contest))
+                HomeNotice.End(HomeNotice.Contest);
         });
     }
 

@@ -15,7 +15,7 @@ public sealed partial class MainPageUI
     {
         if (!MainManager.Instance.isUpdateOver)
         {
-            EndNotice("课程已兑换");
+            HomeNotice.End(HomeNotice.NewCourse);
             return;
         }
         var last = PreferencesFactory.GetInt("lastbuytiptime");
@@ -32,7 +32,7 @@ public sealed partial class MainPageUI
         if (names.Count == 0)
         {
             if (isloop)
-                EndNotice("课程已兑换");
+                HomeNotice.End(HomeNotice.NewCourse);
             return;
         }
         var newest = courses.MaxBy(static package => package.Int("create_time"))!["each_info"].Int("newlessons_id");
@@ -48,7 +48,7 @@ public sealed partial class MainPageUI
             notice.Remove();
             ShowCourse(newest);
             if (isloop)
-                EndNotice("课程已兑换");
+                HomeNotice.End(HomeNotice.NewCourse);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed partial class MainPageUI
     {
         if (HCDataMgr.GetCurrClassSchedule() is not { } plan)
         {
-            EndNotice("AI课激活提醒");
+            HomeNotice.End(HomeNotice.Plan);
             return;
         }
         var marker = "c_s_a_" + plan.Text("new_lessons_id");
@@ -72,7 +72,7 @@ public sealed partial class MainPageUI
         }
         else if (told == "" || told == news
             || ToolKit.CompareTimeIsSameDate(ToolKit.ConvertStringToDateTime(told), ToolKit.ConvertStringToDateTime(news)))
-            EndNotice("AI课激活提醒");
+            HomeNotice.End(HomeNotice.Plan);
         else
         {
             PreferencesFactory.SetString(marker, news);
@@ -88,18 +88,18 @@ public sealed partial class MainPageUI
         var key = $"NL{plan?.Text("new_lessons")}.F_S";
         if (flowers == 0 || flowers == PreferencesFactory.GetInt(key))
         {
-            EndNotice("小红花奖励");
+            HomeNotice.End(HomeNotice.Flower);
             return;
         }
         PreferencesFactory.SetInt(key, flowers);
-        MakeNotice("Tips/WorldTip8", "小红花奖励");
+        MakeNotice("Tips/WorldTip8", HomeNotice.Flower);
     }
 
     /// <summary>Makes a course the current one.</summary>
     public void ShowCourse(int lessons)
     {
         Global.userInfo.CurrentClassId = lessons;
-        if (AppStage == "1" || btnRecommend.isOn)
+        if (!IsWhole || btnRecommend.isOn)
             ShowMyClassList();
         else
             classMenuUI.InitTopClassMenu(OnClassBtn);
@@ -107,21 +107,21 @@ public sealed partial class MainPageUI
 
     private void ShowPlan(JsonData plan)
     {
-        var notice = MakeNotice("Tips/WorldTip6", "AI课激活提醒");
+        var notice = MakeNotice("Tips/WorldTip6", HomeNotice.Plan);
         notice.Find<Label>("Text_T3")!.Text =
             $"班主任为您安排的学习计划\n每周解锁{plan.Text("open_per_week")}节，每天最多可学{plan.Text("open_per_day")}学时";
         notice.Find<Button>("Button")!.Clicked.Add(() =>
         {
             notice.Remove();
             PlanOfLearnPager.simpleShow(Object.Parent);
-            PlanOfLearnPager.Instance.Msg_WeekPlanClose += static () => EndNotice("AI课激活提醒");
+            PlanOfLearnPager.Instance.Msg_WeekPlanClose += static () => HomeNotice.End(HomeNotice.Plan);
         });
     }
 
     /// <summary>Leads to the chapter that the week's lessons are in.</summary>
     private void ShowWeek(List<JsonData> lessons)
     {
-        var notice = MakeNotice("Tips/WorldTip5", "AI课激活提醒");
+        var notice = MakeNotice("Tips/WorldTip5", HomeNotice.Plan);
         notice.Find<Label>("Text_T3")!.Text = $"已解锁{lessons.Count}节，快去学习点亮勋章吧！";
         notice.Find<Button>("Button")!.Clicked.Add(() =>
         {
@@ -130,7 +130,7 @@ public sealed partial class MainPageUI
             if (HCDataMgr.curr_lessons_info?["zhangjie_info"].Items.LastOrDefault(chapter => LessonsOf(chapter).Contains(first)) is { } found)
                 ShowChapter(found); // when it closes, this notice has its turn again, and nothing more to tell
             else
-                EndNotice("AI课激活提醒");
+                HomeNotice.End(HomeNotice.Plan);
         });
     }
 
@@ -145,6 +145,6 @@ public sealed partial class MainPageUI
     private static void Close(SceneObject notice, string name)
     {
         notice.Remove();
-        EndNotice(name);
+        HomeNotice.End(name);
     }
 }

@@ -5,8 +5,6 @@ namespace Zuzu;
 /// <content>Ways in from outside the app: a pressed push notice, or a friend's invitation in the clipboard.</content>
 public sealed partial class MainPageUI
 {
-    private const string FastOpenNotice = "快速开启";
-
     /// <summary>With the id of who invites, this is an invitation to the park.</summary>
     private const string InvitationMarker = "DORVEX邀请你一起来酷跑";
 
@@ -40,7 +38,7 @@ public sealed partial class MainPageUI
                 OpenKp();
                 break;
             default:
-                EndNotice(FastOpenNotice);
+                HomeNotice.End(HomeNotice.WayIn);
                 break;
         }
     }
@@ -76,6 +74,6 @@ public sealed partial class MainPageUI
             foreach (var card in cards.Where(card => card.Name.Contains(customWorldButtonDown.Name)))
                 card.Get<StoredMotion>()!.Play();
         }).OwnedBy(this);
-        this.Later(5, static () => EndNotice(FastOpenNotice));
+        this.Later(5, static () => HomeNotice.End(HomeNotice.WayIn));
     }
 }

@@ -32,7 +32,7 @@ public sealed partial class MainPageUI
             ZuzuApp.Preferences.Set("agreement_Tip", 2);
             ZuzuApp.Settings.Sharing?.PolicyAgreed();
         }
-        EndNotice("隐私政策");
+        HomeNotice.End(HomeNotice.Agreement);
     }
 
     /// <summary>Asks a new child for its grade, and an old one again when the server says that it is time.</summary>
@@ -53,7 +53,7 @@ public sealed partial class MainPageUI
         }
         else
         {
-            EndNotice("阶段选择");
+            HomeNotice.End(HomeNotice.Grade);
             InitMainpageData();
         }
     }
@@ -64,7 +64,7 @@ public sealed partial class MainPageUI
         maskLucency.Visible = false;
         if (IsWhole || PreferencesFactory.GetBool("mainPageG0"))
         {
-            EndNotice("新手引导");
+            HomeNotice.End(HomeNotice.Doors);
             return;
         }
         PreferencesFactory.SetBool("mainPageG0", true);
@@ -74,7 +74,7 @@ public sealed partial class MainPageUI
         Engine.Motions.Call(5.5, () =>
         {
             finger.Visible = false;
-            EndGuide("新手引导");
+            EndGuide(HomeNotice.Doors);
         });
     }
 
@@ -83,9 +83,9 @@ public sealed partial class MainPageUI
     {
         var isFirst = PreferencesFactory.GetBool("IsFirstOpenMian", true);
         var isNewVersion = ToolKit.CompareAppV("3.01.00") != VersionsCompare.OldVersion;
-        if (AppStage == "1" || !isFirst || (!HCDataMgr.haveClass && !isNewVersion))
+        if (!IsWhole || !isFirst || (!HCDataMgr.haveClass && !isNewVersion))
         {
-            EndNotice("课程引导");
+            HomeNotice.End(HomeNotice.Page);
             return;
         }
         PreferencesFactory.SetBool("IsFirstOpenMian", false);
@@ -103,7 +103,7 @@ public sealed partial class MainPageUI
         {
             HideVoices(voice);
             maskLucency.Visible = false;
-            EndNotice("课程引导");
+            HomeNotice.End(HomeNotice.Page);
         });
         VisitCount = 1;
     }
@@ -115,12 +115,12 @@ public sealed partial class MainPageUI
         if (AppStage != type || HCDataMgr.haveClass || PreferencesFactory.GetInt("GuideClickTY") != 0)
         {
             if (AppStage != type || IsWhole)
-                EndNotice("引导体验章节");
+                HomeNotice.End(HomeNotice.Trial);
             return;
         }
         if (_itemParent.Children.Count >= 3)
         {
-            var trial = _itemParent.Children[HCDataMgr.curr_class_type == FreeCourse ? 1 : 2];
+            var trial = _itemParent.Children[HCDataMgr.curr_class_type == CourseType.Free ? 1 : 2];
             trial.Find("fingerGuide")?.Visible = true;
             trial.Get<StoredMotion>()?.Play();
         }
@@ -129,7 +129,7 @@ public sealed partial class MainPageUI
         Engine.Motions.Call(5.1, () =>
         {
             if (IsWhole)
-                EndGuide("引导体验章节", after: TipsLeft);
+                EndGuide(HomeNotice.Trial, after: TipsLeft);
         });
     }
 
@@ -156,9 +156,9 @@ public sealed partial class MainPageUI
     {
         maskLucency.Visible = WorldsManager.Instance.IsWaitingFor(name);
         if (after > 0)
-            Engine.Motions.Call(after, () => EndNotice(name));
+            Engine.Motions.Call(after, () => HomeNotice.End(name));
         else
-            EndNotice(name);
+            HomeNotice.End(name);
     }
 
     /// <summary>The child was not asked in this campaign, and has been here long enough to be in another grade.</summary>
@@ -174,7 +174,7 @@ public sealed partial class MainPageUI
             return;
         isGuided = true;
         voice.Visible = true;
-        mascot.Talk(voice.Get<SoundSource>()!.Clip!.Length);
+        mascot.Talk();
     }
 
     private static void HideVoices(params ReadOnlySpan<SceneObject?> voices)

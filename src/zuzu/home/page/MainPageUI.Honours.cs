@@ -5,7 +5,6 @@ namespace Zuzu;
 /// <content>The reward for finishing a course, and praise for the child's explanations.</content>
 public sealed partial class MainPageUI
 {
-    private const string PraiseNotice = "优秀小老师";
     private const string RewardIsNews = "Get_StudyAwardTip";
 
     /// <summary>Who asks for the panel of the reward.</summary>
@@ -31,7 +30,7 @@ public sealed partial class MainPageUI
             if (package != null && PreferencesFactory.GetBool(RewardIsNews, true) && IsUnderWay(package))
                 MakeRewardPanel().IsAuto = true;
             else
-                EndNotice(Get_StudyAwardTip.Notice);
+                HomeNotice.End(HomeNotice.Reward);
         }
         else if (package != null)
         {
@@ -59,11 +58,11 @@ public sealed partial class MainPageUI
         List<JsonData> praised = [.. HCDataMgr.excellent_file_voice_pop_up?.Items ?? []];
         if (praised is not [.., var last])
         {
-            EndNotice(PraiseNotice);
+            HomeNotice.End(HomeNotice.Praise);
             return;
         }
         HCDataMgr.excellent_file_voice_pop_up = null; // the notices come round again after a chapter
-        var notice = MakeNotice("Tips/WorldTip12", PraiseNotice);
+        var notice = MakeNotice("Tips/WorldTip12", HomeNotice.Praise);
         var words = notice.Find<Label>(praised.Count == 1 ? "BG_3/Text_T3" : "BG_2/Text_T2")!;
         words.Object.Parent!.Visible = true;
         words.Text = praised switch
@@ -89,7 +88,7 @@ public sealed partial class MainPageUI
             return;
         needFastOpenClass = false;
         Global.IsFastOpenTea = true;
-        DataManager.Instance.InitGameData(fastOpenWorldNum, fastOpenWorldInfo!, Global.userInfo.CurrentClassId, true, 0);
+        DataManager.Instance.InitGameData(fastOpenWorldNum, fastOpenWorldInfo!, Global.userInfo.CurrentClassId, isComplete: true, DataManager.OpensLesson);
     }
 
     private void OpenPraised(JsonData praised)
@@ -97,7 +96,7 @@ public sealed partial class MainPageUI
         (fastOpenWorldNum, fastOpenWorldInfo) = (NumberOf(praised), LessonOf(praised));
         needFastOpenClass = fastOpenWorldInfo != null && HCDataMgr.GetLClassName(praised.Text("lesson_id")) != "";
         if (!needFastOpenClass)
-            EndNotice(PraiseNotice);
+            HomeNotice.End(HomeNotice.Praise);
         else if (praised.Int("lesson_id") == Global.userInfo.CurrentClassId && HCDataMgr.curr_lessons_info != null)
             ITFastOpenClass();
         else
@@ -117,14 +116,14 @@ public sealed partial class MainPageUI
         return Library.Template("activity/Get_StudyAwardTip").Copy(Object).Get<Get_StudyAwardTip>()!;
     }
 
-    private static bool IsUnderWay(JsonData package) => package.Text("type") == "0"
-        ? package["each_info"].Get("systerm_info")?.Text("id") != Get_StudyAwardTip.EndlessClass
+    private static bool IsUnderWay(JsonData package) => package.Int("type") == CourseType.TrialClass
+        ? package["each_info"].Get("systerm_info")?.Text("id") != HomeCourseDataManger.EndlessClass
         : package["each_info"].Get("class_schedule")?.Text("is_active") == "True";
 
     private static bool IsFinished(JsonData package)
     {
         var course = package["each_info"];
-        if (package.Text("type") == "0")
+        if (package.Int("type") == CourseType.TrialClass)
             return Global.userInfo.report_create.Split(',')
                 .Contains($"{course.Text("newlessons_id")}#{course["lessons_info"].Numbers("zx_order").Count}");
         return HomeCourseDataManger.WeeksOf(package).SelectMany(static week => week["lessons"].Items)

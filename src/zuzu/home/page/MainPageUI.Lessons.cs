@@ -5,11 +5,6 @@ namespace Zuzu;
 /// <content>Lessons on the home page itself: the free course, and the first chapter of a trial class.</content>
 public sealed partial class MainPageUI
 {
-    /// <summary>The number by which lessons of the free course are stored.</summary>
-    private const int FreeCourseId = 50;
-
-    private static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
-
     [Child("customWorldButtonDown")] private SceneObject customWorldButtonDown = null!;
     [Child("objUnLocked")] private SceneObject objUnLocked = null!;
     [Child("objUnOpened")] private SceneObject objUnOpened = null!;
@@ -22,7 +17,7 @@ public sealed partial class MainPageUI
     /// <param name="worldids">The lessons of the free course; a trial class shows its first chapter instead.</param>
     public void InitWorldUI(List<int> worldids)
     {
-        var isFree = HCDataMgr.curr_class_type == FreeCourse;
+        var isFree = HCDataMgr.curr_class_type == CourseType.Free;
         if (!isFree)
             worldids = LessonsOf(HCDataMgr.curr_lessons_info!["zhangjie_info"][0]);
         foreach (var (index, world) in worldids.Index())
@@ -32,7 +27,7 @@ public sealed partial class MainPageUI
             var number = isFree ? index + 1 : HCDataMgr.GetClassIndex(world);
             var card = AddCard(customWorldButtonDown).Need<WorldButtonItem>();
             card.Init();
-            card.SetItemData(lesson, index, number, false);
+            card.SetItemData(lesson, index, number, isFree: false);
             var isTest = HCDataMgr.worldisZJCP(world);
             if (!isFree && !isTest)
                 _lastIsCom = WorldDataTool.WorldIsrealComplete(world, number);
@@ -47,7 +42,7 @@ public sealed partial class MainPageUI
             else
                 SetUpOrdinary(card, number);
         }
-        if (HCDataMgr.curr_class_type != OldPackage)
+        if (HCDataMgr.curr_class_type != CourseType.OldPackage)
             AddSpacer();
     }
 
@@ -84,7 +79,7 @@ public sealed partial class MainPageUI
             else if (!WorldDataTool.GetWorldIsU(number))
                 Refuse("先学完前面的内容才能解锁本节哦！", objUnLocked);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), 0);
+                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), DataManager.OpensLesson);
         });
     }
 
@@ -117,10 +112,10 @@ public sealed partial class MainPageUI
         {
             if (!WorldDataTool.GetWorldIsU(number) && !Global.IsGm())
                 Refuse("体验内容还没有学完", objUnLocked);
-            else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + TestsOpen)
+            else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + HomeCourseDataManger.TestsOpen)
                 Refuse("章节测评还未开放", objUnOpened);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, false, 2);
+                Open(card, number, Global.userInfo.CurrentClassId, isComplete: false, DataManager.OpensParts);
         });
     }
 
@@ -149,7 +144,7 @@ public sealed partial class MainPageUI
         var isForAll = number == 1 && course.Count > 1;
         card.Find("Image_TYK")!.Visible = true;
         card.Find("Image_Login")!.Visible = !Global.userInfo.IsRegister && !isForAll;
-        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourse.Id)
             card.Find("fingerGuide")!.Visible = !PreferencesFactory.GetBool("needGuideFreeClass", true) && !WorldDataTool.WorldIsWatch(card.worldId, number);
         OnTap(card, () =>
         {
@@ -164,12 +159,12 @@ public sealed partial class MainPageUI
 
     private static void OpenFree(WorldButtonItem card, int number)
     {
-        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourseId)
+        if (number == 1 && Global.userInfo.CurrentClassId == FreeCourse.Id)
         {
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        Open(card, number, FreeCourseId, false, 0);
+        Open(card, number, FreeCourse.Id, isComplete: false, DataManager.OpensLesson);
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
         PreferencesFactory.SetBool("isNewBtn_Tea", true);

@@ -64,18 +64,16 @@ public sealed partial class MainPageUI
         LoginPanel.Open(under ?? Object.Parent, static () => { }, leave: () => notices.ResetMessage(""));
     }
 
-    /// <summary>Takes the child off this device, and has parents log in again.</summary>
+    /// <summary>
+    /// Takes the child off this device, and has parents log in again. The page and its notices were for that child: whoever comes
+    /// begins with new ones.
+    /// </summary>
     private void LogOut()
     {
         Global.userInfo.UID = "";
-        LoginPanel.Open(Object.Parent, () =>
-        {
-            // whoever has come gets the notices from the first one on: the agreement, and then its grade
-            var notices = WorldsManager.Instance;
-            (notices.currindex, notices.MessageIsOver, notices.AllMessageIsOver) = (-1, false, false);
-            checkLoginStatus();
-            InitUI();
-        });
+        Global.MianPageInitCount = 0;
+        WorldsManager.Instance.BrakeMessage();
+        LoginPanel.Open(Object.Parent, static () => LoadNextScene("MainPage"));
     }
 
     private static void KeepDevice(JsonData device)

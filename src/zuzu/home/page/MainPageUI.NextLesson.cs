@@ -62,7 +62,7 @@ public sealed partial class MainPageUI
         worldButton = AddCard(_objNewWorld);
         var card = worldButton.Need<WorldButtonItem>();
         card.Init();
-        card.SetItemData(lesson, 2, number, false);
+        card.SetItemData(lesson, 2, number, isFree: false);
         if (behind > 1)
             worldButton.Find<Label>("Text_Schedule")!.Text = $"官方进度相差{behind}节";
         else

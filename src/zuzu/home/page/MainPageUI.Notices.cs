@@ -1,3 +1,5 @@
+using static Zuzu.HomeNotice;
+
 namespace Zuzu;
 
 /// <content>Serves the notices whose turn it is.</content>
@@ -14,26 +16,24 @@ public sealed partial class MainPageUI
         U.Log("BeginTipMessage----" + notice.TipName);
         switch (notice.TipName)
         {
-            case "隐私政策": InitAgreement_Tip(); break;
-            case "阶段选择": ShowTrueStageUI(); break;
-            case "新手引导": ShowNewGuide(); break;
+            case Agreement: InitAgreement_Tip(); break;
+            case Grade: ShowTrueStageUI(); break;
+            case Doors: ShowNewGuide(); break;
             case var _ when !MainManager.Instance.isUpdateOver: maskLucency.Visible = false; break;
-            case "课程已兑换": ShowExchangeTip(isLoop); break;
-            case PrivilegeMgr.Notice when _openPrivilege.Object.Visible: break; // the button serves it
-            case Get_StudyAwardTip.Notice: ShowGet_StudyAwardTip(FromQueue); break;
-            case "课程引导": GuideClass(); break;
-            case "引导体验章节": GuideClickSection(Whole); break;
-            case "AI课激活提醒": ShowHaveNewClass_scheduleTip(); break;
-            case ContestNotice: GuidePKGameTip(); break;
-            case DivaZavTip.Turn: break;
-            case "小红花奖励": NewFlowerAwarkTip(); break;
-            case FastOpenNotice: FastOpen(); break;
-            case PraiseNotice: ShowGoodTeacherUI(); break;
-            case "首页引导": ShowMianGudie(); break;
-            case PrivilegeMgr.Notice or "升级奖励提醒弹窗" or "1元上新特惠提醒" or "优惠券专享": EndNotice(notice.TipName); break;
+            case NewCourse: ShowExchangeTip(isLoop); break;
+            case Privilege when _openPrivilege.Object.Visible: break; // the button serves it
+            case Reward: ShowGet_StudyAwardTip(FromQueue); break;
+            case Page: GuideClass(); break;
+            case Trial: GuideClickSection(DataManager.WholeApp); break;
+            case Plan: ShowHaveNewClass_scheduleTip(); break;
+            case Contest: GuidePKGameTip(); break;
+            case Race: break;
+            case Flower: NewFlowerAwarkTip(); break;
+            case WayIn: FastOpen(); break;
+            case Praise: ShowGoodTeacherUI(); break;
+            case NextLesson: ShowMianGudie(); break;
+            case Privilege or LevelReward or Offer or Coupon: End(notice.TipName); break;
         }
         return true;
     }
-
-    private static void EndNotice(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(name));
 }

@@ -32,8 +32,8 @@ public sealed partial class MainPageUI
         Global.FastOpenClassWorld = true;
         btnGame.Object.Visible = true;
         ShowClassName(true);
-        Btn_Exchange.Object.Visible = isUpdateOver && AppStage == "1";
-        GuideClickSection("1");
+        Btn_Exchange.Object.Visible = isUpdateOver && !IsWhole;
+        GuideClickSection(DataManager.SmallApp);
     }
 
     /// <summary>Back to the doors.</summary>
@@ -42,7 +42,7 @@ public sealed partial class MainPageUI
         Stage1UI.Visible = true;
         TopLeft_BtnBack.Object.Visible = Btn_Exchange.Object.Visible = _openClassSchedule.Object.Visible = false;
         btnRoom.Object.Visible = true;
-        btnRecommend.Object.Visible = isUpdateOver || AppStage == "1";
+        btnRecommend.Object.Visible = isUpdateOver || !IsWhole;
         ShowMonsterHouse(false);
         ShowTeacher(Counselor);
         Global.FastOpenClassWorld = false;
@@ -81,6 +81,6 @@ public sealed partial class MainPageUI
         var notices = WorldsManager.Instance;
         notices.currindex = 0;
         notices.AllMessageIsOver = false;
-        notices.ResetMessage("AI课激活提醒");
+        notices.ResetMessage(HomeNotice.Plan);
     }
 }

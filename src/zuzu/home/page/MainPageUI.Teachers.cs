@@ -65,7 +65,7 @@ public sealed partial class MainPageUI
 
     private void CreateTeacherOfClass()
     {
-        if (HCDataMgr.curr_systerm_info?.Text("id") == "13")
+        if (HCDataMgr.curr_systerm_info?.Text("id") == HomeCourseDataManger.EndlessClass)
             CreateTY_Item_Wechat();
         else if (Package?.Get("each_info")?.Text("version_min") is null or "")
             CreateObj_Item_Wechat();
@@ -76,7 +76,7 @@ public sealed partial class MainPageUI
     {
         if (plan["schedule"].Items.SelectMany(static week => week["lessons"].Items).Any(static lesson => lesson.Text("is_learned") == "False"))
             return "添加老师<color=#FEB139>享专业学习服务</color>\n测评解读、领学习奖励";
-        var isRewarded = HCDataMgr.GetFinish_class_Data("1") is { } finished && finished.Text("type") != "0"
+        var isRewarded = HCDataMgr.GetFinish_class_Data("1") is { } finished && finished.Int("type") != CourseType.TrialClass
             && finished["each_info"]["class_schedule"].Text("new_lessons_id") == plan.Text("new_lessons_id");
         return isRewarded
             ? "添加老师<color=#FEB139>解锁学习</color>\n领取<color=#FEB139>口算酷跑专题</color>奖励"
@@ -89,7 +89,7 @@ public sealed partial class MainPageUI
         var card = Item_Wechat_Obj = AddCard(_aiItemWechat);
         ShowContact(card, Teacher);
         card.Find("Gift")!.Visible = offer != null;
-        if (offer != null && AppStage == "1")
+        if (offer != null && !IsWhole)
         {
             offer = "添加老师<color=#FEB139>享VIP学习服务</color>\n领重难点解析，学习答疑";
             card.Find<Label>("Image_/Text_Stage")!.Text = "添加助学老师";

@@ -5,10 +5,8 @@ namespace Zuzu;
 /// <summary>The home page: the child's course as a row of cards, and the ways to everything else.</summary>
 public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
 {
-    /// <summary>The app with all courses; the small ones begin with two big doors.</summary>
-    private const string Whole = "7";
-
-    public string AppStage = Whole;
+    /// <summary>Which app this is: <see cref="DataManager.WholeApp"/> or <see cref="DataManager.SmallApp"/>.</summary>
+    public string AppStage = DataManager.WholeApp;
 
     /// <summary>The full home page; the reduced one has the course and little else.</summary>
     public bool isUpdateOver;
@@ -23,7 +21,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
 
     private static HomeCourseDataManger HCDataMgr => HomeCourseDataManger.Instance;
 
-    private bool IsWhole => AppStage == Whole;
+    private bool IsWhole => AppStage == DataManager.WholeApp;
 
     /// <summary>How often the child has been here; it counts no further than a few visits.</summary>
     private static int VisitCount
@@ -94,7 +92,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     public IEnumerator<Wait> DelayFrame()
     {
         yield return Wait.FrameEnd;
-        Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage("隐私政策", true));
+        HomeNotice.Begin(HomeNotice.Agreement);
     }
 
     /// <summary>Follows changes of the child's stage and courses.</summary>
@@ -137,7 +135,7 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         Global.MianPageInitCount++;
         if (Global.userInfo.UID == "")
         {
-            ErrorUI.Instance.SetMsg(499, true);
+            ErrorUI.Instance.SetMsg(ErrorCode.NoUser, force: true);
             return;
         }
         if (Global.isFullScene)

@@ -26,7 +26,7 @@ public sealed class GetClassTip : Component
         Object.ScaleTo(Gone, 1).Then(() =>
         {
             Object.Remove();
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage("新获得课程提醒"));
+            HomeNotice.End("新获得课程提醒");
         });
     }
 

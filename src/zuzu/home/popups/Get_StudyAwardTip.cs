@@ -5,12 +5,6 @@ namespace Zuzu;
 /// <summary>Tells what finishing a course earns, and until when. It leads to the course, or congratulates.</summary>
 public sealed class Get_StudyAwardTip : Component
 {
-    /// <summary>Its name among the notices of the home page.</summary>
-    public const string Notice = "完课奖励提醒弹窗";
-
-    /// <summary>The number of the trial class, which has no last day.</summary>
-    internal const string EndlessClass = "13";
-
     private const double ShrinkSeconds = 1;
 
     [Child("Text_T")] private Label title = null!;
@@ -79,8 +73,8 @@ public sealed class Get_StudyAwardTip : Component
     private DateTime? LastDay()
     {
         var course = data["each_info"];
-        if (data.Text("type") == "0")
-            return course.Get("systerm_info") is { } term && term.Text("id") != EndlessClass ? term.Time("endclass_time") : null;
+        if (data.Int("type") == CourseType.TrialClass)
+            return course.Get("systerm_info") is { } term && term.Text("id") != HomeCourseDataManger.EndlessClass ? term.Time("endclass_time") : null;
         return HomeCourseDataManger.WeeksOf(data).Any()
             ? course["class_schedule"].Time("start_time").AddSeconds(DataManager.Instance.FinishCXKTime)
             : null;
@@ -113,6 +107,6 @@ public sealed class Get_StudyAwardTip : Component
         isClosing = true;
         Object.Remove();
         if (IsAuto)
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(Notice));
+            HomeNotice.End(HomeNotice.Reward);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class WorldsManager
 
     public bool BeginTipMessage(BaseMessage message)
     {
-        if (((MainPageTipBeginMessage)message).TipName != DivaZavTip.Turn || !MainManager.Instance.isUpdateOver)
+        if (((MainPageTipBeginMessage)message).TipName != HomeNotice.Race || !MainManager.Instance.isUpdateOver)
             return true;
         var seen = PreferencesFactory.GetString(SeenPopups, ",");
         if (HomeCourseDataManger.Instance.Robo_Data is { } race && DuePopup(race, seen) is { } popup)
@@ -17,7 +17,7 @@ public sealed partial class WorldsManager
             PreferencesFactory.SetString(SeenPopups, $"{seen}{popup.Text("id")},");
         }
         else
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(DivaZavTip.Turn));
+            HomeNotice.End(HomeNotice.Race);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using Stage;
+using static Zuzu.HomeNotice;
 
 namespace Zuzu;
 
@@ -15,14 +16,13 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
     private const float MusicVolume = 0.6f;
 
     /// <summary>News that is as good at the next visit. The race's is not: it may be of this day alone.</summary>
-    private static readonly string[] NewsThatKeeps =
-        ["课程已兑换", PrivilegeMgr.Notice, "AI课激活提醒", Get_StudyAwardTip.Notice, PKGameTip.Turn, "小红花奖励", "优秀小老师"];
+    private static readonly string[] NewsThatKeeps = [NewCourse, Privilege, Plan, Reward, Contest, Flower, Praise];
 
     /// <summary>The notices in their order. The end of the last one is not waited for.</summary>
     public readonly string[] TipKeys =
     [
-        "隐私政策", "阶段选择", "新手引导", "课程已兑换", "Vip特权", "课程引导", "引导体验章节", "AI课激活提醒", "完课奖励提醒弹窗",
-        "升级奖励提醒弹窗", "1元上新特惠提醒", "口算周赛", "口算比赛", "小红花奖励", "优秀小老师", "优惠券专享", "快速开启", "首页引导",
+        Agreement, Grade, Doors, NewCourse, Privilege, Page, Trial, Plan, Reward,
+        LevelReward, Offer, Contest, Race, Flower, Praise, Coupon, WayIn, NextLesson,
     ];
 
     /// <summary>The notice that ended last; -1 for none.</summary>
@@ -138,16 +138,14 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
         var keeps = NewsThatKeeps.Contains(name);
         if (keeps && popups >= MostPopups)
         {
-            Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(name));
+            End(name);
             return;
         }
         Begin(name);
         // a notice with nothing to show has ended by now
-        if (!MessageIsOver && (keeps || name == DivaZavTip.Turn))
+        if (!MessageIsOver && (keeps || name == Race))
             popups++;
     }
-
-    private static void Begin(string name) => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipBeginMessage(name, true));
 
     /// <summary>The last notice cannot be named: nothing waits for its end.</summary>
     private int Place(string name) => Array.IndexOf(TipKeys, name, 0, Last);

@@ -44,9 +44,9 @@ public sealed class RecommendItem : Component
         BindEvent();
         var lessons = thisjd["lessons_info"];
         var style = Courses.user_type == 0 || Courses.haveOldClass ? "old_" : "";
-        var isLight = lessons.Int("type") == -1 && thisjd.Get("ai_lessons")?.Text("operate_type") == "1";
+        var isLight = lessons.Int("type") == CourseType.Planned && thisjd.Get("ai_lessons")?.Text("operate_type") == "1";
         weight = WeightOf(thisjd);
-        Image_BG0.Visible = lessons.Int("type") == 0;
+        Image_BG0.Visible = lessons.Int("type") == CourseType.TrialClass;
         Image_BG1.Visible = !Image_BG0.Visible;
         Text_Stage.Text = StageLabels.GetValueOrDefault(thisjd.Text("stage"), Text_Stage.Text);
         Text_Dec.Text = lessons.Text(isLight ? "light_lesson_describe" : style + "describe");

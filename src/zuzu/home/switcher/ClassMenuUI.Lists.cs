@@ -40,7 +40,7 @@ public sealed partial class ClassMenuUI
 
     private void TakeCourses()
     {
-        var plans = Of(Course.Get_ai_vip_info()).Where(static package => package.Text("type") != "-2"); // teaches a course of the list again
+        var plans = Of(Course.Get_ai_vip_info()).Where(static package => package.Int("type") != CourseType.PlannedAgain);
         ai_vip_info_list = ByWeight(plans, OfPackage);
         new_vip_info_list = ByWeight(Of(Course.Get_new_vip_info()), OfPackage);
         old_vip_info_list = ByWeight(Of(Course.Get_old_vip_info()), static package => package);
@@ -59,11 +59,11 @@ public sealed partial class ClassMenuUI
 
     private List<CourseEntry> Entries() =>
     [
-        .. Course.free_course is { } free ? [new CourseEntry(free, CourseEntry.Free, IsOwned: true)] : Array.Empty<CourseEntry>(),
+        .. Course.free_course is { } free ? [new CourseEntry(free, CourseType.Free, IsOwned: true)] : Array.Empty<CourseEntry>(),
         .. ai_vip_info_list.Concat(new_vip_info_list).Select(static package => new CourseEntry(package, package.Int("type"), IsOwned: true)),
-        .. old_vip_info_list.Select(static package => new CourseEntry(package, CourseEntry.OldStyle, IsOwned: true)),
+        .. old_vip_info_list.Select(static package => new CourseEntry(package, CourseType.OldPackage, IsOwned: true)),
         .. ai_class_infos.Concat(new_class_infos).Select(static course => new CourseEntry(course, course.Int("type"), IsOwned: false)),
-        .. old_class_infos.Select(static course => new CourseEntry(course, CourseEntry.OldStyle, IsOwned: false)),
+        .. old_class_infos.Select(static course => new CourseEntry(course, CourseType.OldPackage, IsOwned: false)),
     ];
 
     /// <summary>The course that was chosen before, or the one that a child of its grade begins with.</summary>
@@ -83,7 +83,8 @@ public sealed partial class ClassMenuUI
             return false;
         return Global.userInfo.FirstStudyStage == ""
             ? price == Preschool && !course.IsOldStyle
-            : new_vip_info_list.Count == 0 && (course.Type != -1 || (ai_vip_info_list.Count == 0 && Global.userInfo.CurrentClassId == -1));
+            : new_vip_info_list.Count == 0
+                && (course.Type != CourseType.Planned || (ai_vip_info_list.Count == 0 && Global.userInfo.CurrentClassId == -1));
     }
 
     private void Fill(List<CourseEntry> courses, CourseEntry? current)
@@ -123,7 +124,7 @@ public sealed partial class ClassMenuUI
         var item = Curr_Top_Class_Menu!.Find("ToggleItem")!.Copy(list);
         item.Name = PlaceOf(course).ToString(CultureInfo.InvariantCulture);
         item.Find("Image_Type1")!.Visible = !course.IsOldStyle;
-        item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == -3 && !HasTwoLists);
+        item.Find("Image_Type2")!.Visible = course.IsOldStyle || (course.Type == CourseType.Unscheduled && !HasTwoLists);
         item.Find("Image")!.Visible = isOldOffer && Course.IsSunflower(course.Record.Text("package_name"));
         item.Get<Toggle>()!.IsOn = isCurrent;
         var tool = item.Get<MainToggleTool>()!;
@@ -137,7 +138,8 @@ public sealed partial class ClassMenuUI
         !HasTwoLists && new_vip_info_list.IndexOf(course.Record) is >= 0 and var place ? place : course.Weight;
 
     private bool IsListedAsOld(CourseEntry course) => HasOwnCoursesOnly || course.IsOldStyle
-        || (course is { IsOwned: true, IsFree: false } && (course.Type == -3 || (course.Type != -1 && IsOldVersion(course.Record))));
+        || (course is { IsOwned: true, IsFree: false }
+            && (course.Type == CourseType.Unscheduled || (course.Type != CourseType.Planned && IsOldVersion(course.Record))));
 
     private static bool IsOldVersion(JsonData package) => package["each_info"].Text("version_min") == "";
 

@@ -57,7 +57,7 @@ public sealed partial class ClassMenuUI : Component
         panel.LocalAt = Outside;
         panel.MoveLocalTo(Move.LocalAt, 1);
         if (HasTwoLists)
-            ShowList(Course.IsNewClass() || Course.curr_class_type == CourseEntry.Free);
+            ShowList(Course.IsNewClass() || Course.curr_class_type == CourseType.Free);
         if (panel.All<Toggle>().Find(static card => card.IsOn) is { } chosen)
             ScrollTo(chosen.Object);
         var hasRace = Course.IsShowRoboGame();
@@ -91,9 +91,8 @@ public sealed partial class ClassMenuUI : Component
 
     private void Say(string line)
     {
-        var clip = Library.Clip($"voice/ClassMenuUI/{line}");
-        this.Say(clip);
-        Mascot?.Talk(clip.Length);
+        this.Say(Library.Clip($"voice/ClassMenuUI/{line}"));
+        Mascot?.Talk();
     }
 
     private void MakeCurrent(CourseEntry course, Action? then)

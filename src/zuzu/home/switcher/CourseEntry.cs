@@ -2,24 +2,23 @@ namespace Zuzu;
 
 /// <summary>A course as the switcher lists it.</summary>
 /// <param name="Record">The child's package, or the course as it stands in the catalogue.</param>
-/// <param name="Type">The sort of course, see <see cref="HomeCourseDataManger.curr_class_type"/>.</param>
+/// <param name="Type">The sort of course, see <see cref="CourseType"/>.</param>
 /// <param name="IsOwned">It is the child's.</param>
 internal sealed record CourseEntry(JsonData Record, int Type, bool IsOwned)
 {
-    public const int OldStyle = 2, Free = 3;
-
     /// <summary>Lighter than any course that is only offered.</summary>
     private const int OwnWeight = 10000;
 
-    public bool IsOldStyle => Type == OldStyle;
+    public bool IsOldStyle => Type == CourseType.OldPackage;
 
-    public bool IsFree => Type == Free;
+    public bool IsFree => Type == CourseType.Free;
 
     /// <summary>The record of its lessons.</summary>
     public JsonData Lessons =>
         !IsOwned ? Record["lessons_info"] : IsOldStyle || IsFree ? Record : Record["each_info"]["lessons_info"];
 
-    public string Name => IsFree ? "0元免费课" : IsOwned && Type == -3 ? Lessons.Text("light_lesson_name") : Lessons.Text("name");
+    public string Name => IsFree ? "0元免费课"
+        : Lessons.Text(IsOwned && Type == CourseType.Unscheduled ? "light_lesson_name" : "name");
 
     /// <summary>Lighter courses come first.</summary>
     public int Weight => IsFree ? -1 : Lessons.Int("weight") + (IsOwned ? 0 : OwnWeight);

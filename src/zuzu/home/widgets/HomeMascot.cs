@@ -16,8 +16,8 @@ public sealed class HomeMascot : Component
     private int pastime;
     private int joy;
 
-    /// <summary>Moves its mouth while a voice is heard.</summary>
-    public void Talk(double seconds) => figure.Play("talk", loop: true).Queue("idle", loop: true, delay: seconds);
+    /// <summary>Moves its mouth with the line that has just begun.</summary>
+    public void Talk() => figure.Talk();
 
     /// <summary>Says a line of the home page, but not while the child hears why it is back there.</summary>
     public void Say(string line)
@@ -30,7 +30,7 @@ public sealed class HomeMascot : Component
     public double Say(Clip line)
     {
         Speech.Say(this, line);
-        Talk(line.Length);
+        Talk();
         return line.Length;
     }
 

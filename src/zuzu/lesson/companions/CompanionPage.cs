@@ -36,7 +36,7 @@ public abstract class CompanionPage<T> : SingleFrameworkWithTemplate<T> where T 
     /// <summary>In the small app, cards go to the group of the class.</summary>
     protected static void NameChat(SceneObject button)
     {
-        if (DataManager.Instance.GetAppStage() == "1")
+        if (DataManager.Instance.IsSmallApp)
             Caption(button, "分享到学习群");
     }
 

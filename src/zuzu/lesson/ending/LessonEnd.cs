@@ -5,9 +5,6 @@ namespace Zuzu;
 /// <summary>What the screens at the end of a lesson share: where they lead, and how they speak.</summary>
 internal static class LessonEnd
 {
-    /// <summary>The kinds of course that end in a way of their own.</summary>
-    public const int OldPackage = 2, FreeCourse = 3, Unscheduled = -3;
-
     public static GameManager Game => GameManager.Instance!;
     public static CustomWorld Lesson => (CustomWorld)Game.Worlds.Selected!;
     public static bool IsFromMainLine => ToolKit.PartShowType == LevelAbType.Common;
@@ -32,7 +29,7 @@ internal static class LessonEnd
     {
         if (!IsInLesson)
             return;
-        if (Global.userInfo.CurrentClassType == OldPackage)
+        if (Global.userInfo.CurrentClassType == CourseType.OldPackage)
             NewContinuePanel.simpleShow();
         else
             OverPanelUI.simpleShow();
@@ -41,7 +38,7 @@ internal static class LessonEnd
     /// <summary>Completes the part and goes on to the summary; a lesson without one ends in the menu.</summary>
     public static void ToSummary()
     {
-        GameHelper.ProcessCurrentLevelComplete(false);
+        GameHelper.ProcessCurrentLevelComplete(toMonster: false);
         if (Summary is not { } summary)
         {
             ToMenu();

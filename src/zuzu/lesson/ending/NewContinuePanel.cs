@@ -32,7 +32,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
     {
         var fromHouse = !LessonEnd.IsFromMainLine;
         var offersHouse = !fromHouse && customWorld.HaveMonster() && !GlobalFunManager.CantPartToWorld;
-        Image_GoTea.Visible = Global.userInfo.CurrentClassType != LessonEnd.OldPackage;
+        Image_GoTea.Visible = Global.userInfo.CurrentClassType != CourseType.OldPackage;
         Image_Goon.Visible = (fromHouse || PaceAllowsMore) && Next != 0;
         Image_Main.Visible = Image_Main.Parent!.Visible = fromHouse;
         Image_Monter.Visible = Image_Monter.Parent!.Visible = offersHouse;
@@ -55,7 +55,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
         RememberMenu();
         if (DataManager.Instance.GetWordInfoByKey_Full($"{Course.curr_price_id}_{Next}") is not { } record)
             return false;
-        DataManager.Instance.InitGameData(Next, record, Global.userInfo.CurrentClassId, isComplete: false, classtype: 0);
+        DataManager.Instance.InitGameData(Next, record, Global.userInfo.CurrentClassId, isComplete: false, DataManager.OpensLesson);
         return true;
     }
 }

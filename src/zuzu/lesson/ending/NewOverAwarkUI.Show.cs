@@ -48,7 +48,7 @@ public sealed partial class NewOverAwarkUI
     {
         var isSecondGrade = stage == "二年级";
         var stretch = !isSecondGrade ? "" : lesson switch { < 0 => "", <= 15 or > 45 => "1", <= 30 => "2", _ => "3" };
-        var folder = stretch == "" ? folderPrefix : ToolKit.GetStage_Folder_Prefix(44);
+        var folder = stretch == "" ? folderPrefix : ToolKit.GetStage_Folder_Prefix(PriceId.SecondGrade);
         return $"Sprites{folder}/CardSprites/sharePager{stretch}.mp3";
     }
 

@@ -36,7 +36,7 @@ public sealed partial class NewOverAwarkUI : SingleFrameworkWithTemplate<NewOver
 
     public void InitCardInfo()
     {
-        GameHelper.ProcessCurrentLevelComplete(false);
+        GameHelper.ProcessCurrentLevelComplete(toMonster: false);
         LessonEnd.Game.CompleteGourse();
         Player.CardSum = With(Player.CardSum, "KP_");
         SavePlayer();

@@ -28,7 +28,7 @@ public sealed class NewOverUI : EndPage<NewOverUI>
     protected override bool ReplaysChallenge => LessonEnd.IsFromMainLine;
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
-    private static bool IsFree => Course.curr_class_type == LessonEnd.FreeCourse;
+    private static bool IsFree => Course.curr_class_type == CourseType.Free;
 
     public override void Init()
     {

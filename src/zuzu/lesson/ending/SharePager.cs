@@ -9,7 +9,7 @@ public sealed class SharePager : Component, IEndPanel
     {
         Object.Visible = false;
         var type = HomeCourseDataManger.Instance.curr_class_type;
-        LessonEnd.ShowEndScreen(type is LessonEnd.OldPackage or LessonEnd.Unscheduled
-            || (type == LessonEnd.FreeCourse && Global.userInfo.FirstStudyStage == "二年级"));
+        LessonEnd.ShowEndScreen(type is CourseType.OldPackage or CourseType.Unscheduled
+            || (type == CourseType.Free && Global.userInfo.FirstStudyStage == "二年级"));
     }
 }

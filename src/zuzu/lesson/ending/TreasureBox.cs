@@ -8,8 +8,8 @@ public sealed class TreasureBox : Component
     protected override void OnCreated()
     {
         Object.Visible = false;
-        var isAward = Global.userInfo.CurrentClassType == LessonEnd.OldPackage
-            || HomeCourseDataManger.Instance.curr_class_type == LessonEnd.Unscheduled;
+        var isAward = Global.userInfo.CurrentClassType == CourseType.OldPackage
+            || HomeCourseDataManger.Instance.curr_class_type == CourseType.Unscheduled;
         LessonEnd.ShowEndScreen(isAward);
         if (!isAward)
             U.Log("新版弹窗");

@@ -26,7 +26,7 @@ public sealed class MonsterDoorItem : Component
     public bool Completed => monsterInfo.IsWon;
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
-    private static bool HasPlan => Course.curr_class_type is -1 or -2;
+    private static bool HasPlan => CourseType.IsPlanned(Course.curr_class_type);
     private static JsonData? Plan => Course.curr_class_info?.Get("each_info")?.Get("class_schedule");
     private static JsonData? LastWeek => Plan?.Get("schedule")?.Items.LastOrDefault();
 
@@ -65,7 +65,7 @@ public sealed class MonsterDoorItem : Component
         else if (!isTester && RefusalOfPlan is { } refusal)
             Refuse(refusal);
         else if (Completed || isTester || thisIndex == 0)
-            Open(QuickOpening, () => Enter(Completed, kind: 1));
+            Open(QuickOpening, () => Enter(Completed, DataManager.OpensDoor));
         else
             PlayAnimOrParticle();
     }
@@ -73,7 +73,7 @@ public sealed class MonsterDoorItem : Component
     /// <summary>Opens slowly, as a door does that was never passed.</summary>
     public void PlayAnimOrParticle() => Open(SlowOpening, LoadMonsterScene);
 
-    public void LoadMonsterScene() => Enter(isComplete: false, kind: 0);
+    public void LoadMonsterScene() => Enter(isComplete: false, DataManager.OpensLesson);
 
     /// <summary>The first door can only be waiting for its day; a later one for the door before it.</summary>
     public void Xitong_Check()
@@ -88,7 +88,7 @@ public sealed class MonsterDoorItem : Component
 
     private void AnswerLocked()
     {
-        if (Course.curr_class_type == 2)
+        if (Course.curr_class_type == CourseType.OldPackage)
             PlayTipsVoiceLock();
         else if (HasPlan && !MayComeIn)
             Refuse("主线AI学学完之后，再来学习挑战学习吧!");

@@ -6,7 +6,6 @@ namespace Zuzu;
 public sealed class MonsterDownLoadItem : Component
 {
     private const string Waiting = "等待下载中";
-    private const int OlderPackage = 2;
 
     /// <summary>In an older package a finger points at this lesson's door until it was opened.</summary>
     private const int GuidedLesson = 6;
@@ -38,7 +37,7 @@ public sealed class MonsterDownLoadItem : Component
     /// <summary>Binds the buttons to a lesson, by its id and its number.</summary>
     public void SetWorldNum(int wid, int worldnum)
     {
-        var isOlder = Global.userInfo.CurrentClassType == OlderPackage;
+        var isOlder = Global.userInfo.CurrentClassType == CourseType.OldPackage;
         (WorldId, worldNum) = (wid, worldnum);
         worldDownLoad = ABManager.Instance.GetWorldDownLoad(
             worldnum, DataManager.Instance.GetworlddataById(wid)!, isOlder ? LevelAbType.Monster : LevelAbType.Common);

@@ -48,7 +48,7 @@ public sealed partial class MonsterPager
     public void InitMonster()
     {
         if (monsterInfos.Length == 0)
-            monsterInfos = Course.curr_class_type == 2 ? InitMonsterData() : InitMonsterData_xitong();
+            monsterInfos = Course.curr_class_type == CourseType.OldPackage ? InitMonsterData() : InitMonsterData_xitong();
         var doors = Enumerable.Range(0, monsterInfos.Length).Select(AddDoor).ToList();
         FillTopFloor(Trans_Content.Children[^1]);
         if (doors.Count == 0)

@@ -71,7 +71,7 @@ public sealed partial class PlanOfLearnPager
 
     public void Set_GSW(WeekPlanInfo week)
     {
-        var doors = parketType == Planned && week.gsw_data is { } list ? Get_GSWIndex(list) : "";
+        var doors = parketType == CourseType.Planned && week.gsw_data is { } list ? Get_GSWIndex(list) : "";
         t_monster.Text = doors;
         t_monster.Object.Parent!.Visible = doors != "";
     }
@@ -99,7 +99,7 @@ public sealed partial class PlanOfLearnPager
         this.Say(medalPraise);
         var classId = jd_vip!["each_info"]["lessons_info"].Int("id");
         NewAICardShareUI.Instance.InitData(week.courseInfos.LastOrDefault().index, classId);
-        var invitation = DataManager.Instance.GetAppStage() == "1" ? "分享到学习群" : "分享到班级群";
+        var invitation = DataManager.Instance.IsSmallApp ? "分享到学习群" : "分享到班级群";
         medal.Find<Label>("bg/title")!.Text = $"{GetWeekNum(week.index)}学习勋章已获得";
         medal.Find<Label>("bg/Text (1)")!.Text = week.has_small_red_flower ? "" : "累计小红花可以获得丰厚的奖励哦!";
         medal.Find<Label>("btn_mShare/Text")!.Text = week.has_small_red_flower ? invitation + ",老师奖励小红花" : invitation;

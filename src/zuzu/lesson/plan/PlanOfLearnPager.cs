@@ -6,8 +6,6 @@ namespace Zuzu;
 /// <summary>The weeks of a class with a plan: what each holds, what is done, and the medals and red flowers for it.</summary>
 public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanOfLearnPager>
 {
-    private const int Planned = -1;
-
     /// <summary>The inks of weeks that are not chosen, of what is done, of what is not, and of a paused package.</summary>
     public SKColor blue, green, gray, red;
 
@@ -51,7 +49,7 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
     public void DoRefreshPlanInfo()
     {
         var all = Course.Get_ai_vip_info()?.Items.ToList() ?? [];
-        var planned = all.FindAll(static package => package.Text("type") != "-3");
+        var planned = all.FindAll(static package => package.Int("type") != CourseType.Unscheduled);
         jd_vip = planned.FindLast(static package => HasBegun(package) && IsActive(package));
         isActive_schedule = jd_vip != null;
         jd_vip ??= planned.Where(static package => !IsActive(package) && WeeksOf(package).Any() && ChangedAt(package) > 0)
@@ -64,7 +62,7 @@ public sealed partial class PlanOfLearnPager : SingleFrameworkWithTemplate<PlanO
             .Select(static package => new ParketInfo(package["each_info"].Text("name"), HasBegun(package) ? 1 : 0))];
         is_unlock_gsw = Is(jd_vip, "is_unlock_gsw") || Is(WeeksOf(jd_vip).LastOrDefault(), "is_finish");
         parketType = jd_vip.Int("type");
-        if (parketType == Planned && Course.HaveItemCourse(jd_vip.Text("course")) is { } companion
+        if (parketType == CourseType.Planned && Course.HaveItemCourse(jd_vip.Text("course")) is { } companion
             && companion.Text("switch") == "1")
             AddWeekPlanData(PlanOf(companion)?.Get("schedule"));
         AddWeekPlanData(PlanOf(jd_vip)?.Get("schedule"));

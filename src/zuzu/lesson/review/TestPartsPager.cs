@@ -27,7 +27,7 @@ public sealed partial class TestPartsPager : SingleFrameworkWithTemplate<TestPar
     private Motion? hush;
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
-    private static bool HasChapters => Course.curr_class_type != 0;
+    private static bool HasChapters => Course.curr_class_type != CourseType.TrialClass;
     private static string CourseName => Course.curr_lessons_info?.Text("name") ?? "";
 
     private static string ChapterLine =>

@@ -8,8 +8,6 @@ namespace Zuzu;
 /// </summary>
 public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
 {
-    protected const string NewCourseNotice = "课程已兑换";
-
     /// <summary>The way back while the page loads; no part of the page, which lies behind the waiting cover.</summary>
     private SceneObject? leave;
 

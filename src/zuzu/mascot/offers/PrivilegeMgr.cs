@@ -6,9 +6,6 @@ namespace Zuzu;
 /// <summary>The home page's button for invitations, and the notices about them: at most one a visit.</summary>
 public sealed class PrivilegeMgr : Component
 {
-    /// <summary>Its name among the notices of the home page.</summary>
-    public const string Notice = "Vip特权";
-
     private const string RemindedOn = "PrivilegeFCGet0", ToldOfCourse = "PrivilegeFCGet1", ToldOfInviting = "PrivilegeFT";
     private const double ShrinkSeconds = 1.5;
 
@@ -27,7 +24,7 @@ public sealed class PrivilegeMgr : Component
 
     public bool BeginTipMessage(BaseMessage message)
     {
-        if (!MainManager.Instance.isUpdateOver || ((MainPageTipBeginMessage)message).TipName != Notice || !Object.Visible)
+        if (!MainManager.Instance.isUpdateOver || ((MainPageTipBeginMessage)message).TipName != HomeNotice.Privilege || !Object.Visible)
             return true;
         if (IsTakenAway)
         {
@@ -79,7 +76,7 @@ public sealed class PrivilegeMgr : Component
             PrivilegeViewUI.Instance.OnClose += static () =>
             {
                 // the page has let the notices go on, and a second end would begin the next one twice
-                if (WorldsManager.Instance1?.IsWaitingFor(Notice) == true)
+                if (WorldsManager.Instance1?.IsWaitingFor(HomeNotice.Privilege) == true)
                     End();
             };
         }, Shrink);
@@ -95,7 +92,7 @@ public sealed class PrivilegeMgr : Component
 
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MainPageTipBeginMessage>(BeginTipMessage);
 
-    private static void End() => Nimbo_Messager.Instance.TriggerMessage(new MainPageTipEndMessage(Notice));
+    private static void End() => HomeNotice.End(HomeNotice.Privilege);
 
     private static SceneObject Show(string template, Action follow, Action<SceneObject> close)
     {

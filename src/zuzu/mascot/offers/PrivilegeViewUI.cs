@@ -46,7 +46,7 @@ public sealed class PrivilegeViewUI : OfferPage<PrivilegeViewUI>
             FetchCourses(static () =>
             {
                 RedrawHome();
-                Notices?.ResetMessage(NewCourseNotice);
+                Notices?.ResetMessage(HomeNotice.NewCourse);
             });
         else
             Notices?.ResetMessage("");

@@ -41,7 +41,7 @@ public sealed class ShopViewUI : OfferPage<ShopViewUI>
             MainPageUI.Inst!.isfastopenpkshop = true;
         FetchCourses(() =>
         {
-            Resume(NewCourseNotice);
+            Resume(HomeNotice.NewCourse);
             RedrawHome();
         });
 

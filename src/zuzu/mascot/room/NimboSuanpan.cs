@@ -34,7 +34,6 @@ public sealed class NimboSuanpan : Component
     [Child("SuanPanGroup")] private SceneObject _suanPanGroup = null!;
 
     private VavarAvur mHome = null!;
-    private Motion? talk;
     private int rightCount;
     private int wrongtype = 1;
 
@@ -89,9 +88,7 @@ public sealed class NimboSuanpan : Component
             return 0;
         audioSource.Clip = clip;
         audioSource.PlayFrom(0);
-        mascot.Clip = "talk";
-        talk?.Kill();
-        talk = Engine.Motions.Call(clip.Length, () => mascot.Clip = "idle");
+        mascot.Talk();
         return clip.Length;
     }
 

@@ -125,8 +125,8 @@ public sealed partial class VavarAvur
     {
         if (LoadAudio(line) is not { } clip)
             yield break;
-        Loop("pugongying-talk");
         PlayClip(clip);
+        mascotAnimationState.Talk("pugongying-talk");
         yield return Wait.RealSeconds(clip.Length);
         intervalTimer = 0;
         Stand();

@@ -37,8 +37,11 @@ public sealed partial class VavarAvur
             return 0;
         isInteraction = true;
         bubble.Visible = false;
-        Loop(isClickStick ? "mofabang-talk" : "talk2");
         PlayClip(audio);
+        if (isClickStick)
+            mascotAnimationState.Talk("mofabang-talk", then: "mofabang-idle");
+        else
+            mascotAnimationState.Talk("talk2");
         v_tween?.Kill();
         v_tween = Engine.Motions.Call(time, () =>
         {

@@ -8,12 +8,12 @@ public sealed class NewAICardShareUI : ReportedCard<NewAICardShareUI>
     public void InitData(CustomWorld world) => InitData(world.number, User.CurrentClassId);
 
     public void InitData(int number, int CurrentClassId) =>
-        Fetch(ClassType < 1 ? Http.GetAiReport : Http.GetCustomReport, number, CurrentClassId, ClassType != 2, Fill);
+        Fetch(ClassType < 1 ? Http.GetAiReport : Http.GetCustomReport, number, CurrentClassId, ClassType != CourseType.OldPackage, Fill);
 
     /// <inheritdoc cref="NewCardShareUI.OutputRt"/>
     public IEnumerator<Wait> OutputRt(Action<string> call, int xc, int jk, int lx) => Render(call, () =>
     {
-        if (ClassType != 2 && xc != 0)
+        if (ClassType != CourseType.OldPackage && xc != 0)
             ShowCounts(xc, lx);
     });
 

@@ -11,7 +11,7 @@ public sealed class NewCardShareUI : ReportedCard<NewCardShareUI>
     public CustomWorld? selected { get; private set; }
 
     /// <summary>The lesson belongs to a class whose lessons have a page of four parts.</summary>
-    private static bool HasLessonPage => ClassType != 2 && HomeCourseDataManger.Instance.is_OneParts;
+    private static bool HasLessonPage => ClassType != CourseType.OldPackage && HomeCourseDataManger.Instance.is_OneParts;
 
     public void InitData(CustomWorld world)
     {
@@ -38,7 +38,7 @@ public sealed class NewCardShareUI : ReportedCard<NewCardShareUI>
     {
         Fill(report);
         ShowAbilities(report.Text("siwei").Split(','));
-        Offer(ClassType == 3 || !HasLessonPage ? CourseCode() : null);
+        Offer(ClassType == CourseType.Free || !HasLessonPage ? CourseCode() : null);
         Text_point.Text = "";
         LoadMainPicture(report.Text("prefix"), report.Get("card")?.Text("cardcontentimage") ?? "");
     }
@@ -47,7 +47,7 @@ public sealed class NewCardShareUI : ReportedCard<NewCardShareUI>
     {
         Fill(report);
         ShowThinking(report);
-        Offer(ClassType is 2 or 3 ? CourseCode("isTrial=1&app=" + WebAddress.AppCode) : null);
+        Offer(ClassType is CourseType.OldPackage or CourseType.Free ? CourseCode("isTrial=1&app=" + WebAddress.AppCode) : null);
         ShowLessonPicture(report);
     }
 

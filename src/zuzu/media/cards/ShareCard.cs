@@ -80,7 +80,7 @@ public abstract class ShareCard<T> : SharePicture<T> where T : ShareCard<T>
     /// <summary>Leads to the courses; in the small app, which offers none, to the app itself.</summary>
     protected void Invite(Picture code, string line, string more = "")
     {
-        if (DataManager.Instance.GetAppStage() != "1")
+        if (!DataManager.Instance.IsSmallApp)
         {
             code.Art = CourseCode(more: more);
             return;

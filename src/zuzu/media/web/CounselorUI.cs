@@ -31,7 +31,7 @@ public sealed class CounselorUI : Component
             Object.Visible = false;
             return;
         }
-        var isSmallApp = DataManager.Instance.GetAppStage() == "1";
+        var isSmallApp = DataManager.Instance.IsSmallApp;
         if (isSmallApp)
         {
             Object.Find<Label>("top/Text_3")!.Text = "产品使用问题答疑";

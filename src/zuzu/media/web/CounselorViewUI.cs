@@ -7,8 +7,6 @@ namespace Zuzu;
 /// <summary>The page that helps parents with a course; which one, depends on the kind of class.</summary>
 public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
 {
-    private const int OldPackage = 2;
-
     private static HomeCourseDataManger Courses => HomeCourseDataManger.Instance;
 
     protected override Dictionary<string, Action<WebMessage>> Paths => new(UsualPaths)
@@ -22,7 +20,7 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
     public void OpenWebviewWithRectobj(string? initfuc = null, Action<WebMessage>? received = null)
     {
         var page = Courses.is_OneParts ? OnOwnHost(PageOfCurrentClass()) : Http.help_index;
-        var address = Courses.curr_class_type != OldPackage && Courses.is_OneParts
+        var address = Courses.curr_class_type != CourseType.OldPackage && Courses.is_OneParts
             ? ForCourse(page, CurrentEntry())
             : ForTeacher(page, Courses.curr_lessons_info?.Text("wechatcfg_id") ?? "");
         Open(address, initfuc, received);
@@ -32,7 +30,7 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
     public void OpenWebviewWithRectobj(int id, Action<WebMessage>? received = null)
     {
         var entry = id.ToString(CultureInfo.InvariantCulture);
-        var address = Courses.GetClassTypeByEachId(entry) == OldPackage
+        var address = Courses.GetClassTypeByEachId(entry) == CourseType.OldPackage
             ? ForTeacher(Http.help_index, Courses.GetWechatByEachId(id))
             : ForCourse(Http.help_tea_index, entry);
         Open(address, null, received);
@@ -45,9 +43,9 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
 
     private static string PageOfCurrentClass() => Courses.curr_class_type switch
     {
-        0 when Courses.curr_class_info?.Get("each_info")?.Text("version_min") is { Length: > 0 } => Http.helpnew_tea_index,
-        0 or 1 => Http.help_tea_index,
-        -1 or -2 => Http.helpnew_tea_index,
+        CourseType.TrialClass when Courses.curr_class_info?.Get("each_info")?.Text("version_min") is { Length: > 0 } => Http.helpnew_tea_index,
+        CourseType.TrialClass or CourseType.Class => Http.help_tea_index,
+        CourseType.Planned or CourseType.PlannedAgain => Http.helpnew_tea_index,
         _ => Http.help_index,
     };
 

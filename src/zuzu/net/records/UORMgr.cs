@@ -71,7 +71,7 @@ public class UORMgr : SingleFramework<UORMgr>
         if (DataManager.Instance.operationConfigure?.Get("data") == null)
             return;
         SaveVRID();
-        var channel = Global.market == "appstore" && DataManager.Instance.GetAppStage() == "1" ? "appstore1" : Global.market;
+        var channel = Global.market == "appstore" && DataManager.Instance.IsSmallApp ? "appstore1" : Global.market;
         app_version_id = AllV.GetValueOrDefault(Global.version, app_version_id);
         app_market_id = AllM.GetValueOrDefault(channel, app_market_id);
         foreach (var record in journal.Records.Where(record => record.app_market_id == 0))

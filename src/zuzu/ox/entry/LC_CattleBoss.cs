@@ -105,7 +105,7 @@ public sealed class LC_CattleBoss : Component
     {
         doing?.Kill();
         Speech.Say(this, tip);
-        Ani.Play("talk", loop: true);
+        Ani.Talk();
         doing = this.Later(tip.Length, WalkToPoint0);
     }
 }

@@ -18,17 +18,17 @@ public sealed partial class LC_Guide_Niu_Manger : Component
         {
             BeforeFestival =>
             [
-                Niu_Ani_1, Clear, then => Niu_Ani_2(true, then), Clear,
-                Niu_Ani_3, Niu_Ani_5, Clear, then => Niu_Ani_7(false, then),
+                Niu_Ani_1, Clear, then => Niu_Ani_2(isLocked: true, then), Clear,
+                Niu_Ani_3, Niu_Ani_5, Clear, then => Niu_Ani_7(toFestival: false, then),
             ],
             AtOpening =>
             [
-                Do(() => Lock.Visible = true), Niu_Ani_6, Clear, Niu_Ani_4, Clear, then => Niu_Ani_7(true, then), Clear,
+                Do(() => Lock.Visible = true), Niu_Ani_6, Clear, Niu_Ani_4, Clear, then => Niu_Ani_7(toFestival: true, then), Clear,
             ],
             Whole =>
             [
-                Niu_Ani_1, Clear, then => Niu_Ani_2(false, then), Clear,
-                Niu_Ani_4, then => Niu_Ani_8(LastCopy, then), Niu_Ani_5, Clear, then => Niu_Ani_7(true, then),
+                Niu_Ani_1, Clear, then => Niu_Ani_2(isLocked: false, then), Clear,
+                Niu_Ani_4, then => Niu_Ani_8(LastCopy, then), Niu_Ani_5, Clear, then => Niu_Ani_7(toFestival: true, then),
             ],
             _ => null,
         };

@@ -36,7 +36,7 @@ public sealed class LC_ProgressListView : Component
             Rebuild();
         else
             mLoopListView.Refresh();
-        SwichShow(false);
+        SwichShow(showBar: false);
         ShowNewStep();
         UpdateStickeyHeadPos();
         return true;
@@ -95,7 +95,7 @@ public sealed class LC_ProgressListView : Component
         opened?.PlayE2(E1);
         if (beaten == null && opened == null)
             return;
-        SwichShow(false);
+        SwichShow(showBar: false);
         mask.Visible = true;
         this.Later(SecondsOfShow, () =>
         {

@@ -84,7 +84,7 @@ public class LC_RoomProgressData
             ProgressTable[RoomLevel][Unlocked] = Math.Clamp(front + 1, 0, GetProgressCount());
             UpdateCurrentProgress(front);
         }
-        SetAILevel(true, front);
+        SetAILevel(isWin: true, front);
     }
 
     /// <summary>Notes the step that was beaten and goes on to the one that it has opened.</summary>
@@ -103,7 +103,7 @@ public class LC_RoomProgressData
             return;
         var left = GetCurrentProgress();
         ProgressTable[RoomLevel][Current] = Math.Max(0, id);
-        SetAILevel(true, left);
+        SetAILevel(isWin: true, left);
     }
 
     /// <summary>Rivals grow stronger within a group of steps, and begin as usual in another.</summary>

@@ -38,7 +38,7 @@ public sealed partial class LC_RankRoom
     public void Btn_login_OnClick()
     {
         if (Global.userInfo.IsRegister)
-            BackGameRoom(true);
+            BackGameRoom(isUnlockCharacter: true);
         else
             LC_Login.Ask(Object, OfferCharacter);
     }

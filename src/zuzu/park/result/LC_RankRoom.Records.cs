@@ -31,7 +31,7 @@ public sealed partial class LC_RankRoom
     {
         DataManager.Instance.GetZuzuLevelData(static () => Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem()));
         if (!Removed && panel1.Showing)
-            LC_TopAmountBar.Instance.AddEnergyEffect(trans_energyEffect.ScreenAt, false, null);
+            LC_TopAmountBar.Instance.AddEnergyEffect(trans_energyEffect.ScreenAt, isBomb: false, null);
     }
 
     /// <summary>Keeps the time of a win, in whole seconds, if it is the best of the room; tells whether it is.</summary>

@@ -151,7 +151,7 @@ public sealed partial class LC_RankRoom
         if (HasWonCharacter)
             GotoUnlockCharacter();
         else
-            BackGameRoom(false);
+            BackGameRoom(isUnlockCharacter: false);
     }
 
     public void Btn_Share_2_OnClick()

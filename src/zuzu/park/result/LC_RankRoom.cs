@@ -40,7 +40,7 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
         btn_share.OnPress(Btn_Share_OnClick);
         btn_goto_2.OnPress(Btn_goto2_OnClick);
         btn_share_2.OnPress(Btn_Share_2_OnClick);
-        btn_goto_3.OnPress(() => BackGameRoom(false));
+        btn_goto_3.OnPress(() => BackGameRoom(isUnlockCharacter: false));
         btn_login.OnPress(Btn_login_OnClick);
     }
 

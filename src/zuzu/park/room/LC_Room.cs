@@ -42,7 +42,7 @@ public sealed class LC_Room : WaitingRoom<LC_Room>
         m_isFirstEnter = firstEnter;
         InitTitle(Park.isFreeFrain
             ? LC_RaceDataMgr.Instance.RaceStepNames[RacePhase.Free] : LC_LevelManager.Instance.GetBigLevelRoomName(room_level));
-        m_progressListView.SwichShow(false);
+        m_progressListView.SwichShow(showBar: false);
     }
 
     public void InitTitle(string roomName) => txt_title.Text = roomName;

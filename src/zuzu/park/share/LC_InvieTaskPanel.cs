@@ -41,7 +41,7 @@ public sealed class LC_InvieTaskPanel : SingleFrameworkWithTemplate<LC_InvieTask
         if (!btn_Ok.TakesHits)
             return;
         btn_Ok.TakesHits = false;
-        LC_TopAmountBar.Instance.AddCattleEffect(rankRewardIcon.ScreenAt, false, null);
+        LC_TopAmountBar.Instance.AddCattleEffect(rankRewardIcon.ScreenAt, isBomb: false, null);
         this.Later(StaysFor, () => paper.ScaleTo(0, GrowsIn).OwnedBy(this).Then(Pay));
     }
 

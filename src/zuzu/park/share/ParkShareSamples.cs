@@ -18,7 +18,7 @@ public sealed class ParkShareSamples : Component
     {
         var park = LC_PersistentData.Instance;
         if (park.CattleTaskDateMgr == null)
-            park.InitCattleTaskDate(true, 0, 0, 0, 0);
+            park.InitCattleTaskDate(isOpenTask: true, 0, 0, 0, 0);
         park.CattleTaskDateMgr!.InviteUserList = [.. names.Take(count)];
         LC_InvieTaskPanel.Instance.Open();
     }

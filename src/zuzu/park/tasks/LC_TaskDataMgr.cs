@@ -99,11 +99,11 @@ public sealed class LC_TaskDataMgr : Component, IChildsMemory
     }
 
     /// <summary>The report of the progress that is pending; false when there is none.</summary>
-    public bool GenerateComplentTaskData(out Table parames) => (parames = GenerateTaskData(taskCompleteList, false)).Count > 0;
+    public bool GenerateComplentTaskData(out Table parames) => (parames = GenerateTaskData(taskCompleteList, is_award_send: false)).Count > 0;
 
     /// <summary>The report that collects some tasks; false when there are none.</summary>
     public bool GenerateGetRewardTaskData(out Table parames, List<LC_TaskItemData> tasks) =>
-        (parames = GenerateTaskData(tasks, true)).Count > 0;
+        (parames = GenerateTaskData(tasks, is_award_send: true)).Count > 0;
 
     /// <summary>Names the whole progress of each task, so that a report makes up for a lost one. Empties the list.</summary>
     public Table GenerateTaskData(List<LC_TaskItemData> tasks, bool is_award_send)

@@ -57,11 +57,11 @@ public sealed class TaskRewardPopup : Component
     {
         var (bar, from) = (LC_TopAmountBar.Instance, taskRewardIcon.Object.ScreenAt);
         if (task.RewardType == LC_TaskItemData.InCattleEnergy)
-            bar.AddCattleEnergyEffect(from, false, Pay);
+            bar.AddCattleEnergyEffect(from, isBomb: false, Pay);
         else if (task.RewardType == LC_TaskItemData.InCattle)
-            bar.AddCattleEffect(from, false, Pay);
+            bar.AddCattleEffect(from, isBomb: false, Pay);
         else if (task.RewardType == LC_TaskItemData.InEnergy)
-            bar.AddEnergyEffect(from, false, Pay);
+            bar.AddEnergyEffect(from, isBomb: false, Pay);
         else if (paysUnknownKinds)
             Pay();
         closing = this.Later(StaysFor, () =>

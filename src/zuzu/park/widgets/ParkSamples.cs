@@ -11,11 +11,11 @@ public sealed class ParkSamples : Component
 
     public void Tip(LC_ShowTipType type) => LC_ShowTip.Instance.Show(type, ThirdEmblem);
 
-    public void Energy() => Bar.AddEnergyEffect(Object.ScreenAt, false, static () => Bar.AddEnergy_TextAni(Reward));
+    public void Energy() => Bar.AddEnergyEffect(Object.ScreenAt, isBomb: false, static () => Bar.AddEnergy_TextAni(Reward));
 
     public void Ox() => Bar.AddCattleEffect(Object.ScreenAt);
 
-    public void Luck() => Bar.AddCattleEnergyEffect(Object.ScreenAt, true, static () => Bar.AddCattleEnergy_TextAni(Reward));
+    public void Luck() => Bar.AddCattleEnergyEffect(Object.ScreenAt, isBomb: true, static () => Bar.AddCattleEnergy_TextAni(Reward));
 
     public void Packets() => Bar.PlayRedPacketEffect(Object.ScreenAt, () => Bar.PlayGoldPacketEffect(Object.ScreenAt));
 
@@ -41,7 +41,7 @@ public sealed class ParkSamples : Component
     /// <summary>A room whose rivals are ready at once and whose run begins by itself. Its button first asks "ready?".</summary>
     public void FirstEntry() => InTheHall(static _ =>
     {
-        LC_LevelManager.Instance.FastOpenRoom(false);
+        LC_LevelManager.Instance.FastOpenRoom(isUnlockCharacter: false);
         LC_Room.Instance.InitRoom(0, firstEnter: true);
         LC_Room.Instance.Later(0.1, LC_Room.Instance.HoldGame);
     });

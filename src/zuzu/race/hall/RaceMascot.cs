@@ -28,27 +28,17 @@ public sealed class RaceMascot : Component
         if (!IsDue && !voice.IsPlaying)
             return;
         if (LC_RaceHall.Inst!.IsCovered)
-            Hush();
+            voice.Stop();
         else if (IsDue)
             Speak();
     }
 
-    protected override void OnHidden() => Hush();
-
     private void Speak()
     {
         spoken = Said;
-        var clip = voice.Clip = Library.Clip($"voice/RaceHall/{Said}");
+        voice.Clip = Library.Clip($"voice/RaceHall/{Said}");
         voice.Play();
-        figure.Play("talk", loop: true).Queue("idle", loop: true, delay: clip.Length);
-    }
-
-    private void Hush()
-    {
-        if (!voice.IsPlaying)
-            return;
-        voice.Stop();
-        figure.Play("idle", loop: true);
+        figure.Talk();
     }
 
     public sealed class Line

@@ -5,9 +5,6 @@ namespace Zuzu;
 /// <summary>The race's pop-up over the home page. When it goes, however that comes about, the next notice may come.</summary>
 public sealed class DivaZavTip : Component
 {
-    /// <summary>Its turn among the notices of the home page.</summary>
-    public const string Turn = "口算比赛";
-
     [Child("Text_content")] private Label _content = null!;
     [Child("Button/Text")] private Label _btntext = null!;
     [Child("audio")] private SoundSource _audioSource = null!;
@@ -44,7 +41,7 @@ public sealed class DivaZavTip : Component
         Count("g");
     }
 
-    protected override void OnRemoved() => Nimbo_Messager.Instance1?.TriggerMessage(new MainPageTipEndMessage(Turn));
+    protected override void OnRemoved() => HomeNotice.End(HomeNotice.Race);
 
     private void Count(string choice) =>
         ToolKit.UM_Event(Object.Name == "DivaZavTip(Clone)" ? $"robotip_{choice}{id}" : $"robotip0_{choice}");

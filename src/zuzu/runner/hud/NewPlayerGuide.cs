@@ -33,8 +33,6 @@ public sealed class NewPlayerGuide : Component
     [Child("Canvas_GuideUI/ZuzuPanel/Tip_2")] private SceneObject _transTip_2 = null!;
     [Child("Canvas_Leave")] private SceneObject overAll = null!;
 
-    private Motion? tweenr;
-
     /// <summary>The guide of the run that is played.</summary>
     public static NewPlayerGuide Instance { get; private set; } = null!;
 
@@ -110,9 +108,8 @@ public sealed class NewPlayerGuide : Component
         tip.Visible = true;
         undo.Push(() => tip.Visible = false);
         _SkeletonZuzu.Object.WorldAt = tip.Find("zuzuPos")!.WorldAt;
-        _SkeletonZuzu.Play("talk2", loop: true);
         _SkeletonZuzu.Say(line);
-        tweenr = this.Later(line.Length, () => _SkeletonZuzu.Play("1idle", loop: true));
+        _SkeletonZuzu.Talk("talk2", then: "1idle");
     }
 
     /// <summary>Only the next key of the answer takes presses: a wrong digit could not be shaken off while time stands.</summary>
@@ -179,9 +176,7 @@ public sealed class NewPlayerGuide : Component
 
     private void EndPause()
     {
-        if (!IsGuideing)
-            return;
-        (Clock.Scale, IsGuideing) = (1, false);
-        tweenr?.Kill();
+        if (IsGuideing)
+            (Clock.Scale, IsGuideing) = (1, false);
     }
 }

@@ -107,7 +107,7 @@ public sealed partial class Parkour_UIManager : SingleFramework<Parkour_UIManage
         else
             LC_LevelManager.Instance.BackScene(static () =>
             {
-                LC_LevelManager.Instance.FastOpenRoom(false);
+                LC_LevelManager.Instance.FastOpenRoom(isUnlockCharacter: false);
                 LC_Room.Inst?.BackRoom();
             });
     }

@@ -16,13 +16,13 @@ public sealed partial class QuestionBank
     {
         var question = !isCanRepeat && dics_unUseQuestionBank.Count > 0
             ? TakeUnused()
-            : Chance.OneOf(dics_QuestionBank[list_questionIDs[Chance.OrAny(GetQuestionIDByList(true), list_questionIDs.Count)]]);
+            : Chance.OneOf(dics_QuestionBank[list_questionIDs[Chance.OrAny(GetQuestionIDByList(isCanRepeat: true), list_questionIDs.Count)]]);
         return question.list_emptyIndexs.Count > 0 ? question : SetQuestionEmpty(question);
     }
 
     private QuestionInfo TakeUnused()
     {
-        var place = Chance.OrAny(GetQuestionIDByList(false), list_unUseQuestionIDs.Count);
+        var place = Chance.OrAny(GetQuestionIDByList(isCanRepeat: false), list_unUseQuestionIDs.Count);
         var id = list_unUseQuestionIDs[place];
         var question = Chance.TakeFrom(dics_unUseQuestionBank[id]);
         if (dics_unUseQuestionBank[id].Count > 0)

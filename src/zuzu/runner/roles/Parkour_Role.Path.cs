@@ -37,9 +37,9 @@ public abstract partial class Parkour_Role
         if (NowQuestionInfo.isShuShi == "1")
             CreateShuPath(NowQuestionInfo);
         else
-            CreatePath(CubesOf(NowQuestionInfo), false, NowQuestionInfo, null);
+            CreatePath(CubesOf(NowQuestionInfo), show: false, NowQuestionInfo, null);
         if (ParkourGlobalData.list_pathItemInfos.ElementAtOrDefault(QuestionCount - 1) is { } stretch)
-            CreatePath(stretch.itemCount, false, null, stretch);
+            CreatePath(stretch.itemCount, show: false, null, stretch);
     }
 
     /// <summary>Adds cubes; a question gives them characters, a stretch gaps.</summary>
@@ -63,12 +63,12 @@ public abstract partial class Parkour_Role
     public void CreateShuPath(QuestionInfo questionInfo)
     {
         list_AnsText.Clear();
-        CreatePath(1, false, null, null);
+        CreatePath(1, show: false, null, null);
         var cube = MakeCube();
         cube.InitShuInfo(pathNum, PathIndex, WithBlanks(questionInfo), this);
         list_AnsText.AddRange(Enumerable.Reverse(cube.Cube_ShuInfo?.TextMeshs_3 ?? []));
         List_cubeItem.Add(cube);
-        CreatePath(ParkourGlobalData.ShuShiUseCubeItemCount - 2, false, null, null);
+        CreatePath(ParkourGlobalData.ShuShiUseCubeItemCount - 2, show: false, null, null);
     }
 
     /// <summary>Raises the cubes behind the target, one after another.</summary>

@@ -119,7 +119,7 @@ public abstract partial class Parkour_Role : Component, ITrackRacer
                 BreakCRightState();
                 break;
             case RoleStateType.victory or RoleStateType.defeated:
-                ChangeExpression(state == RoleStateType.victory ? Racer.Happy : Racer.Crying, isBreak: false);
+                ChangeExpression(state == RoleStateType.victory ? Racer.Happy : Racer.OutOfBreath, isBreak: false);
                 GameOver(state == RoleStateType.victory);
                 break;
         }

@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <summary>A running child as it is seen: the figure, its mood bubble, and the tag with its name and rank.</summary>
 public sealed class Racer : Component
 {
-    public const int Angry = 101, Crying = 102, Proud = 103, Happy = 104, Dazed = 105, Unwell = 106, Startled = 107, Puzzled = 108;
+    public const int Angry = 101, OutOfBreath = 102, Proud = 103, Happy = 104, Dazed = 105, Unwell = 106, Startled = 107, Puzzled = 108;
 
     /// <summary>The scale at which it stands on a track.</summary>
     public const float Size = 0.38f;

@@ -26,7 +26,7 @@ public static class Func_FileHelper
     public static Dictionary<string, string> GetRepeatFiles(string DirectoyPath, List<string> lstSaveFiles, string extension, string excludeExtension)
     {
         lstSaveFiles.Clear();
-        GetAllFiles(DirectoyPath, lstSaveFiles, true, extension, excludeExtension, "");
+        GetAllFiles(DirectoyPath, lstSaveFiles, getAll: true, extension, excludeExtension, "");
         var repeated = new Dictionary<string, string>();
         foreach (var same in lstSaveFiles.GroupBy(file => Path.GetFileName(file)).Where(same => same.Count() > 1))
         {

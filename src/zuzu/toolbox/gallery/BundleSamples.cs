@@ -19,7 +19,7 @@ public sealed class BundleSamples : Component
             var basket = loader.GetObjectFromCool(Basket) as SceneObject
                 ?? loader.Get_SceneObject_LoadAssetFromLocalFile(Folder, Bundle, Basket, folder);
             if (shelf.Live()?.Children is [])
-                ShaderMounter.Instance.SetRenderer(basket!.Copy(shelf), true);
+                ShaderMounter.Instance.SetRenderer(basket!.Copy(shelf), isSetObjActive: true);
         });
     }
 

@@ -18,7 +18,7 @@ public sealed class CalculateScript : Component
         var (first, second) = (Typed.Number(left.Text), Typed.Number(right.Text));
         var result = dp.Text == "+" ? first + second : first - second;
         if (result != null && result == inputName.Number())
-            LevelManager.Instance?.GameOver(true, 0);
+            LevelManager.Instance?.GameOver(isWon: true, 0);
         U.Log("文本框当中的文本：" + result);
     }
 

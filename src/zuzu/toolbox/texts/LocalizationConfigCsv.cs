@@ -10,7 +10,6 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
     private const string _abPath = "/Android/";
     private const int Retries = 6;
     private const double SecondsToRetry = 1;
-    private const int NoNetwork = 400, NoRows = 412, Slow = 414, Unreachable = 415;
 
     /// <summary>Read <see cref="csvTable"/>, a path below "texts/", and fetch nothing.</summary>
     public bool isTest_LoadLocalCSV;
@@ -43,7 +42,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
     public void LoadTxt()
     {
         if (ZuzuApp.Settings.Network() == NetworkKind.None)
-            ErrorUI.Instance.SetMsg(NoNetwork, true);
+            ErrorUI.Instance.SetMsg(ErrorCode.NoNetwork, force: true);
         else
             UwrTex(GetConfigPath + AbMd5ConfigPath);
     }
@@ -52,16 +51,16 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
     public void UwrTex(string fullpath)
     {
         if (configDics.Count == 0)
-            ErrorUI.Instance.SetMsg(Slow, false);
+            ErrorUI.Instance.SetMsg(ErrorCode.QuestionsSlow, force: false);
         Nimbo_WebRequest.Instance.Get(fullpath, request =>
         {
-            ErrorUI.Instance.CallOffMsgTip(Slow);
+            ErrorUI.Instance.CallOffMsgTip(ErrorCode.QuestionsSlow);
             if (Removed)
                 return;
             if (request.Error == "")
                 LoadConfig(CsvParser.DoParseByFileContent<PK_QuestionAttribute>(request.Text));
             else
-                TryAgain(fullpath, Unreachable);
+                TryAgain(fullpath, ErrorCode.QuestionsUnreachable);
         });
     }
 
@@ -72,7 +71,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
             configDics[row.ID] = row;
         if (configDics.Count == 0)
         {
-            TryAgain(GetConfigPath + AbMd5ConfigPath, NoRows);
+            TryAgain(GetConfigPath + AbMd5ConfigPath, ErrorCode.NoQuestions);
             return;
         }
         InitCallback?.Invoke();
@@ -93,7 +92,7 @@ public sealed class LocalizationConfigCsv : SingleFramework<LocalizationConfigCs
         if (UwrTex_Count < Retries)
             Engine.Start(Retry(++UwrTex_Count == Retries ? GetConfigPath3 + AbMd5ConfigPath : address), this);
         else if (configDics.Count == 0)
-            ErrorUI.Instance.SetMsg(code, true);
+            ErrorUI.Instance.SetMsg(code, force: true);
     }
 
     private IEnumerator<Wait> Retry(string address)

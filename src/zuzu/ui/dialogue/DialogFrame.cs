@@ -26,7 +26,7 @@ public sealed class DialogFrame : Component
 
     public Dlg_EndConversition? dlg_EndConversition { get; set; }
 
-    public ConversitionItem conversitionItem { get; private set; } = new(false, null);
+    public ConversitionItem conversitionItem { get; private set; } = new(isShowResultBtn: false, null);
 
     /// <summary>The line that was taken last.</summary>
     public SentenceItem? nowSentence { get; private set; }

@@ -8,10 +8,6 @@ namespace Zuzu;
 /// </summary>
 public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
 {
-    /// <summary>The user record is missing: nothing else is shown after this.</summary>
-    private const int Final = 499;
-
-    private const int NoPatches = 403;
     private const double Usually = 20;
     private const double SecondsToContact = 5;
 
@@ -42,7 +38,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     /// <summary>Arms a code for 20 seconds, or shows it at once with quitting as the only way on.</summary>
     public void SetMsg(int message, bool force)
     {
-        if (CurrMsg == Final)
+        if (CurrMsg == ErrorCode.NoUser)
             return;
         IsForce |= force;
         if (force)
@@ -54,14 +50,14 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     /// <summary>Arms a code for some seconds.</summary>
     public void SetMsg(int message, float timer)
     {
-        if (CurrMsg != Final)
+        if (CurrMsg != ErrorCode.NoUser)
             dicaddkey(message, timer);
     }
 
     /// <summary>Shows the code of a step whose request ended without an answer; "keep waiting" then does the step again.</summary>
     public void SetMsg(int message, Action again)
     {
-        if (CurrMsg == Final)
+        if (CurrMsg == ErrorCode.NoUser)
             return;
         dicaddkey(message, 0);
         allmsgdic.Find(armed => armed.msg == message)!.Again = again;
@@ -87,7 +83,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
             digit.Visible = shown.Contains(digit.Name);
         btnCancel.Object.Visible = !IsForce;
         btnApply.Object.At = new(IsForce ? 0 : 202.5f, -233);
-        if (CurrMsg == NoPatches)
+        if (CurrMsg == ErrorCode.NoPatches)
             LuaManager.ForgetScripts();
     }
 
@@ -103,7 +99,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     public void btnApply_OnClick()
     {
         Obj_Tip.Visible = false;
-        if (CurrMsg == Final && !HomeCourseDataManger.UserIsKnown)
+        if (CurrMsg == ErrorCode.NoUser && !HomeCourseDataManger.UserIsKnown)
         {
             Global.userInfo.UID = "";
             ZuzuApp.Preferences.DeleteAll();
@@ -132,7 +128,7 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
 
     protected override void OnFrame()
     {
-        for (var i = 0; CurrMsg != Final && i < allmsgdic.Count; i++)
+        for (var i = 0; CurrMsg != ErrorCode.NoUser && i < allmsgdic.Count; i++)
         {
             var armed = allmsgdic[i];
             if (armed.Next == MsgData.Step.Nothing || (armed.timer -= Clock.Step) > 0)

@@ -42,7 +42,7 @@ public sealed class TalkingNeighbour : DialogAttach
 
     public override void SelectRandomSentense()
     {
-        conversation = new(true, DealResultOfBtnSelect,
+        conversation = new(isShowResultBtn: true, DealResultOfBtnSelect,
             new(Host, RoleName, ImgRole, says), new(Guest, guestName, guest.Art, answers));
         all = [.. conversation.queueSentence];
         foreach (var line in all)

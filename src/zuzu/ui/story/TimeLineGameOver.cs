@@ -23,7 +23,7 @@ public sealed class TimeLineGameOver : StoryClip
         if (part.StarsWon < run.StartStarsWon)
             Engine.Current.Motions.Call(EnergySeconds, PlayOn);
         EnergyObj?.Visible = true;
-        run.GameOver(true, 0);
+        run.GameOver(isWon: true, 0);
     }
 
     protected override void OnEnd() => isbegin = false;

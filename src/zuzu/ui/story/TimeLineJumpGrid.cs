@@ -77,8 +77,8 @@ public sealed class TimeLineJumpGrid : PausingClip
             Leave();
         if (nextWorld)
             WayOn.CompleteAndGoHome();
-        Offer(click_right, click1x, click1y, () => onButtonClick(true, ""));
-        Offer(click_error, click2x, click2y, () => onButtonClick(false, ""));
+        Offer(click_right, click1x, click1y, () => onButtonClick(isRight: true, ""));
+        Offer(click_error, click2x, click2y, () => onButtonClick(isRight: false, ""));
         setActive(click_nums, true);
         foreach (var key in click_nums?.Children ?? [])
             if (key.Get<Button>() is { } button)

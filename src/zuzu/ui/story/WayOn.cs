@@ -13,13 +13,13 @@ internal static class WayOn
     public static void Complete()
     {
         if (Part != null)
-            GameHelper.ProcessCurrentLevelComplete(false);
+            GameHelper.ProcessCurrentLevelComplete(toMonster: false);
     }
 
     public static void ToNextPart(bool toMonster = false)
     {
         if (Part != null)
-            ToolKit.nextSceneWithLevelComplete(true, toMonster);
+            ToolKit.nextSceneWithLevelComplete(isLevelComplete: true, toMonster);
     }
 
     public static void To(string scene)

@@ -5,7 +5,7 @@ public sealed class TeacherText : TextsInTurn
 {
     protected override void OnShown()
     {
-        if (DataManager.Instance.GetAppStage() == "1")
+        if (DataManager.Instance.IsSmallApp)
             allcontent = allcontent.ConvertAll(static caption => caption.Replace("班主任", "助教老师"));
         base.OnShown();
     }

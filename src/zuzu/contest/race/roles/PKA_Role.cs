@@ -100,7 +100,7 @@ public abstract partial class PKA_Role : Component, IRacer
             SpeedLevel = 0;
         else if (state is PK_RoleStateType.victory or PK_RoleStateType.defeated)
         {
-            ChangeExpression(state == PK_RoleStateType.victory ? Racer.Happy : Racer.Crying, false);
+            ChangeExpression(state == PK_RoleStateType.victory ? Racer.Happy : Racer.OutOfBreath, false);
             GameOver(state == PK_RoleStateType.victory);
         }
         Machine.Enter(state);

@@ -79,7 +79,7 @@ public sealed class PKF_SceneMgr : PKA_SceneMgr
         foreach (var role in list_parkourRole)
         {
             role.ChangeState(PK_RoleStateType.idleRun);
-            role.CreateNextQuestion(true);
+            role.CreateNextQuestion(isBeginTime: true);
         }
     }
 

@@ -50,7 +50,7 @@ public sealed class PK_SceneMgr : PKA_SceneMgr
             role.InitInfo(lane, hero);
             role.CreatePath(initialCubeCount);
             role.SetRoleTransPos(0);
-            role.CubeItemRise(false);
+            role.CubeItemRise(isWrong: false);
             list_parkourRole.Add(role);
         }
         this.Later(LinesAfter, () =>
@@ -64,7 +64,7 @@ public sealed class PK_SceneMgr : PKA_SceneMgr
     public override void CreatGamePath()
     {
         for (var i = 1; i < PKA_GlobalData.list_questions.Count; i++)
-            list_pathItemInfos.Add(new(false, StretchCubes));
+            list_pathItemInfos.Add(new(isEmpty: false, StretchCubes));
         GetAllPathCubeAndDistance();
     }
 
@@ -117,7 +117,7 @@ public sealed class PK_SceneMgr : PKA_SceneMgr
     {
         foreach (var role in list_parkourRole)
         {
-            role.CreateNextPath(true);
+            role.CreateNextPath(isTimeDown: true);
             role.RunTo(initialCubeCount);
         }
     }

@@ -81,7 +81,7 @@ public sealed class PKF_PlayerJumpState : PKF_JumpState<PKF_PlayerCtrl>
     private void Dive()
     {
         PKA_AudioClipsPool.Instance.PlayPkGameClip(RaceSound.Dive);
-        Owner.CreateNextQuestion(false);
+        Owner.CreateNextQuestion(isBeginTime: false);
     }
 }
 
@@ -93,7 +93,7 @@ public sealed class PKF_AIDefeatedState : DefeatedState<PKF_AICtrl>;
 
 public sealed class PKF_AIJumpMoveState : PKF_JumpState<PKF_AICtrl>
 {
-    protected override void Act() => Owner.RoleJump(null, () => Owner.CreateNextQuestion(false), Land);
+    protected override void Act() => Owner.RoleJump(null, () => Owner.CreateNextQuestion(isBeginTime: false), Land);
 }
 
 /// <summary>Stands still on its way while the child is in the sky.</summary>

@@ -27,7 +27,7 @@ public sealed class PK_cubeItem : RisingCube
     public void InitShuInfo(int lineNum, int indexNum, int _nowCubeLv, string question, PK_Role owner)
     {
         hasQuestion = true;
-        Lay(lineNum, indexNum, false, _nowCubeLv, owner);
+        Lay(lineNum, indexNum, isShown: false, _nowCubeLv, owner);
         if (!owner.IsPlayer || question == "")
             return;
         var card = PK_SceneMgr.Instance.ColumnSumObj;

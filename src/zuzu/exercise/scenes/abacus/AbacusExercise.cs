@@ -14,7 +14,7 @@ public abstract class AbacusExercise<T> : Exercise<T> where T : AbacusExercise<T
     protected abstract void OnSubmitClick();
 
     protected virtual void ShowPush(SceneObject from, SceneObject to, bool isFirstGuide) =>
-        Hud.PlayerGuideMoveWithParent(from, to, isFirstGuide, 2, true);
+        Hud.PlayerGuideMoveWithParent(from, to, isFirstGuide, 2, isHideMask: true);
 
     protected override void OnFirstFrame()
     {

@@ -14,7 +14,7 @@ public sealed class Canvas_Part7_5 : Exercise<Canvas_Part7_5>
     protected override void OnFirstFrame()
     {
         Listen(selectGroup.Children[0].Get<SelectManager>()!.CallBack_SelectRight, SelectRight);
-        Listen(Hud.CallBack_Help, isFirst => Hud.PlayerGuideMoveWithParent(guide[0], guide[1], isFirst, 2, true));
+        Listen(Hud.CallBack_Help, isFirst => Hud.PlayerGuideMoveWithParent(guide[0], guide[1], isFirst, 2, isHideMask: true));
     }
 
     private void SelectRight()
@@ -25,6 +25,6 @@ public sealed class Canvas_Part7_5 : Exercise<Canvas_Part7_5>
             return;
         }
         Solved();
-        Hud.GameOver(() => (Object.Visible, next.Visible) = (false, true), true);
+        Hud.GameOver(() => (Object.Visible, next.Visible) = (false, true), isContinueTimeLine: true);
     }
 }

@@ -48,7 +48,7 @@ public sealed class Canvas_Part8_1 : FruitPicking<Canvas_Part8_1>
     {
         Solved();
         Voice.Stop();
-        Hud.GameOver(null, true);
+        Hud.GameOver(null, isContinueTimeLine: true);
     }
 
     protected override void OnRefused()
@@ -74,7 +74,7 @@ public sealed class Canvas_Part8_1 : FruitPicking<Canvas_Part8_1>
 
     private IEnumerator<Wait> Speak(Clip line, Action? then, double delay)
     {
-        Hud.UiMaskImageState(true, true, false);
+        Hud.Cover(saysWait: true);
         yield return Wait.RealSeconds(delay);
         Voice.Clip = line;
         Voice.Play();

@@ -35,7 +35,7 @@ public abstract class FruitPicking<T> : Exercise<T> where T : FruitPicking<T>, n
     }
 
     protected override void OnFirstFrame() =>
-        Listen(Hud.CallBack_Help, _ => Hud.PlayerGuideFingerMoveToTarget(Wanted, 0.3, false, false, SlideSeconds));
+        Listen(Hud.CallBack_Help, _ => Hud.PlayerGuideFingerMoveToTarget(Wanted, 0.3, isMaskState: false, isFirstGuide: false, SlideSeconds));
 
     /// <summary>Makes buttons of the fruits of a row.</summary>
     protected static List<SceneObject> Offer(SceneObject row, int count, Action<SceneObject> tapped)

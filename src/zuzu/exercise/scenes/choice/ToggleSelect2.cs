@@ -83,7 +83,7 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
             yield break;
         while (Hud.PlayAudioTips.IsPlaying)
             yield return Wait.RealSeconds(0.5);
-        Hud.UiMaskImageState(true, true, false);
+        Hud.Cover(saysWait: true);
         var keysShown = NumberKeyBoaradGuide();
         Hud.EnableZuzuSpeakAnim();
         yield return Wait.RealSeconds(audioPopupTip == null ? 0 : GameSounds.Play(audioPopupTip));
@@ -117,6 +117,7 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
             return;
         }
         GameSounds.Right();
+        Hud.Praise();
         Hud.SetKeyBoardState(false);
         Cover(new Sequence(popup).Append(popup.FadeTo(1, 0.7)).Append(popup.FadeTo(0, 1.3))).Then(CompleteOneTask);
     }

@@ -19,11 +19,11 @@ public sealed class CallBackDragComplete : Exercise<CallBackDragComplete>
     public void CompleteDrag()
     {
         if (isSendRight)
-            OnSendRight(true, true);
+            OnSendRight(isOver: true, isNeedLight: true);
         if (isDontGameOver)
-            Hud.GameOver(null, true);
+            Hud.GameOver(null, isContinueTimeLine: true);
         else
-            LevelManager.Instance?.GameOver(true, 0);
+            LevelManager.Instance?.GameOver(isWon: true, 0);
     }
 
     protected override void OnFirstFrame()
@@ -32,6 +32,6 @@ public sealed class CallBackDragComplete : Exercise<CallBackDragComplete>
         if (isAutoCompleteDrag)
             dragManager.CallBack_DragComplete.Set(CompleteDrag);
         if (isNoClipFirstGuide)
-            dragManager.PlayerGuide(true);
+            dragManager.PlayerGuide(isFirstGuide: true);
     }
 }

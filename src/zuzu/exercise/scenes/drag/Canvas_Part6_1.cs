@@ -20,8 +20,8 @@ public sealed class Canvas_Part6_1 : Exercise<Canvas_Part6_1>
 
     private void CompleteDrag()
     {
-        OnSendRight(true, true);
-        Engine.Motions.Call(1, static () => LevelManager.Instance?.GameOver(true, 0));
+        OnSendRight(isOver: true, isNeedLight: true);
+        Engine.Motions.Call(1, static () => LevelManager.Instance?.GameOver(isWon: true, 0));
     }
 
     private IEnumerator<Wait> ReplaceImage(int grid)

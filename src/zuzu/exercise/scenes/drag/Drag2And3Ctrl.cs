@@ -28,7 +28,7 @@ public sealed class Drag2And3Ctrl : Exercise<Drag2And3Ctrl>
     private void CompleteDrag1()
     {
         Solved();
-        Hud.GameOver(ShowSecondBoard, true);
+        Hud.GameOver(ShowSecondBoard, isContinueTimeLine: true);
     }
 
     private void ShowSecondBoard()

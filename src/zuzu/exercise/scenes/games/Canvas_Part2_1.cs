@@ -181,7 +181,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
         else if (Rod.NowShowNumber != 0)
             Hud.PlayerGuideSubmitBtn();
         else
-            Carry(GuideTarget.Children[0], GuideTarget.Children[1], false, 1);
+            Carry(GuideTarget.Children[0], GuideTarget.Children[1], isFirstGuide: false, 1);
     }
 
     private void MoveFruitsGuide(bool isFirstGuide)
@@ -197,7 +197,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
             return;
         beadWasShown = !beadWasShown;
         if (beadWasShown)
-            Cover(new Sequence(Object).Pause(1)).Then(() => Carry(GuideTarget.Children[0], GuideTarget.Children[1], true, 1));
+            Cover(new Sequence(Object).Pause(1)).Then(() => Carry(GuideTarget.Children[0], GuideTarget.Children[1], isFirstGuide: true, 1));
         else
             Hud.PlayerGuideSubmitBtn();
     }
@@ -206,7 +206,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
     {
         EndCarrying();
         transFingerTemp = carrier;
-        Hud.PlayerGuideMoveWithParent(carrier, goal, isFirstGuide, passes, true);
+        Hud.PlayerGuideMoveWithParent(carrier, goal, isFirstGuide, passes, isHideMask: true);
     }
 
     private void EndCarrying()

@@ -116,7 +116,7 @@ public sealed class Canvas_Part6_3 : Exercise<Canvas_Part6_3>
         if (waiting.FirstOrDefault(static place => place.Children.Count > 0)?.Children[0] is not { } plank)
             return;
         Engine.Motions.CompleteAll(plank);
-        Hud.PlayerGuideMoveWithParent(plank, _trans_GridGroup, isFirst, 2, true);
-        Hud.UiMaskImageState(true, isFirst, false);
+        Hud.PlayerGuideMoveWithParent(plank, _trans_GridGroup, isFirst, 2, isHideMask: true);
+        Hud.Cover(isFirst);
     }
 }

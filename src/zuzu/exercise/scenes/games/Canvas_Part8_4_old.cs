@@ -12,7 +12,7 @@ public sealed class Canvas_Part8_4_old : LeafRace<Canvas_Part8_4_old>
 
     protected override void OnFirstFrame()
     {
-        Hud.SetKeyboard(false, false);
+        Hud.SetKeyboard(isShowKeyboard: false, isShowSubmit: false);
         Engine.Start(WillStartGame(null), this);
     }
 

@@ -30,7 +30,7 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     public void OnClickLeafBtn(int index)
     {
         if (RightLeaf == list_BtnImage[index])
-            End(true);
+            End(isVictory: true);
         else if (_isCanClick)
             OnWrongLeaf();
     }
@@ -73,15 +73,16 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     /// <summary>The same for a line of RuVu's.</summary>
     protected Wait SpeakAsRuVu(Clip line)
     {
-        ruvu.Play("talk", loop: true).Queue("idle", loop: true, delay: line.Length);
-        return Speak(line);
+        var end = Speak(line);
+        ruvu.Talk();
+        return end;
     }
 
     private IEnumerator<Wait> DelayDefeated(double seconds)
     {
         yield return Wait.Seconds(seconds);
         timer = null;
-        End(false);
+        End(isVictory: false);
     }
 
     private void End(bool isVictory)

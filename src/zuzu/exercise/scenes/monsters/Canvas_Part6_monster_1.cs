@@ -28,7 +28,7 @@ public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
     /// <summary>The three shapes that are counted blink, one after another. The cover stays for what follows.</summary>
     public Sequence GuideDiamond()
     {
-        Hud.UiMaskImageState(true, true, false);
+        Hud.Cover(saysWait: true);
         var tour = new Sequence(this);
         foreach (var shape in pictures[nowState].Find("Shapes")!.All<Picture>())
             tour.Append(shape.FadeTo(0, 0.15).Ease(Easing.Linear)).Call(GameSounds.Land)
@@ -64,7 +64,7 @@ public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
     {
         if (Board.IsCompleteAll)
         {
-            Numbers.OnNumberOKClick(true);
+            Numbers.OnNumberOKClick(isPlayWrongAudio: true);
             return;
         }
         Wrong($"题目{nowState + 1}摆放图形错误", Board.NowCompleteIndex.ToString(CultureInfo.InvariantCulture));
@@ -98,13 +98,13 @@ public sealed class Canvas_Part6_monster_1 : ShapeFight<Canvas_Part6_monster_1>
         if (Board.IsCompleteAll)
             Numbers.OnHintClick(isFirstGuide);
         else
-            Hud.PlayerGuideMoveWithParent(Board.FirstWaiting ?? Board.TransTemplateGroup, guideTarget, isFirstGuide, 2, true);
+            Hud.PlayerGuideMoveWithParent(Board.FirstWaiting ?? Board.TransTemplateGroup, guideTarget, isFirstGuide, 2, isHideMask: true);
     }
 
     /// <summary>The first help goes on from the shapes to the numbers.</summary>
     private void OnDisableDragTween(bool isFirstGuide)
     {
         if (isFirstGuide && ++_guideStep == 1)
-            Numbers.OnHintClick(true);
+            Numbers.OnHintClick(isFirstGuide: true);
     }
 }

@@ -79,7 +79,7 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
         nowListOfInput.ForEach(static field => field.Object.Need<Group>().TakesHits = false);
         if (!IsFirstTask)
         {
-            Hud.UiMaskImageState(true, false, false);
+            Hud.Cover();
             Finished();
             yield break;
         }
@@ -97,6 +97,6 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
         if (GlobalFunManager.CheckInputIsNotEmpty(nowListOfInput, out _))
             Hud.PlayerGuideSubmitBtn();
         else
-            Hud.OnFingerNumHint(nowListOfInput, isFirst, false, -1);
+            Hud.OnFingerNumHint(nowListOfInput, isFirst, isRightHint: false, -1);
     }
 }

@@ -39,7 +39,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
     {
         leading?.Stop();
         if (toggleSelectNum == nowStateNum)
-            numbers.OnNumberOKClick(true);
+            numbers.OnNumberOKClick(isPlayWrongAudio: true);
         else
             leading = Engine.Start(LeadToAnimals(), this);
     }
@@ -61,7 +61,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
         yield return Tip(numbers.Row);
         var tooMany = toggleSelectNum > nowStateNum;
         var toTap = animals.Where(animal => animal.IsOn == tooMany).Take(Math.Abs(toggleSelectNum - nowStateNum));
-        Hud.PlayerGuideMoveTarget(null, false, [.. toTap.Select(static animal => animal.Object)]);
+        Hud.PlayerGuideMoveTarget(null, isFirst: false, [.. toTap.Select(static animal => animal.Object)]);
     }
 
     private void BeginRow(int row)
@@ -81,7 +81,7 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
 
     private IEnumerator<Wait> NextRound(int row)
     {
-        yield return Wait.Seconds(Hud.PlayZuzuGoodJob(true, null, true));
+        yield return Wait.Seconds(Hud.PlayZuzuGoodJob(isGameOver: true, null, isContinueTimeLine: true));
         leaver!.At -= away;
         foreach (var animal in animals)
             animal.IsOn = false;
@@ -114,11 +114,11 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
             return;
         if (isFirstGuide && _guideStep < 2)
         {
-            PointAt(_guideStep++ == 0 ? guideTargets.Children[1] : Hud.Btn_Submit.Object, true);
+            PointAt(_guideStep++ == 0 ? guideTargets.Children[1] : Hud.Btn_Submit.Object, isFirstGuide: true);
             return;
         }
         guideRuns = false;
-        Hud.SetFingerActiveOnGuide(false, null, true);
+        Hud.HideFinger();
     }
 
     private void PointAt(SceneObject target, bool isFirstGuide)

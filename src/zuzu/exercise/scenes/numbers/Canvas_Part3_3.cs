@@ -106,7 +106,7 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
     private void HoldBackFirstTime(bool isFirstGuide)
     {
         if (isFirstGuide && !firstGuideIsOver)
-            Hud.UiMaskImageState(true, true, false);
+            Hud.Cover(saysWait: true);
         firstGuideIsOver |= isFirstGuide;
     }
 
@@ -131,5 +131,5 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
 
     private void Flash(int highlight, double seconds) => highlights[highlight].InkTo(grey, seconds).Legs(8);
 
-    private void PointAt(int highlight) => Hud.PlayerGuideFingerMoveToTarget(highlights[highlight].Object, 0.4, true, true, 0.7);
+    private void PointAt(int highlight) => Hud.PlayerGuideFingerMoveToTarget(highlights[highlight].Object, 0.4, isMaskState: true, isFirstGuide: true, 0.7);
 }

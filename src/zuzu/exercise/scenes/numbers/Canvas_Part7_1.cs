@@ -30,6 +30,6 @@ public sealed class Canvas_Part7_1 : Exercise<Canvas_Part7_1>
     private void Help(bool isFirstGuide)
     {
         if (!isFirstGuide)
-            numbers.OnHintClick(false);
+            numbers.OnHintClick(isFirstGuide: false);
     }
 }

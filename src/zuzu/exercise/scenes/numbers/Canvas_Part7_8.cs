@@ -46,7 +46,7 @@ public sealed class Canvas_Part7_8 : Exercise<Canvas_Part7_8>
             return;
         }
         Solved();
-        Hud.GameOver(_inputNumber.Object.Remove, true);
+        Hud.GameOver(_inputNumber.Object.Remove, isContinueTimeLine: true);
     }
 
     /// <summary>The first help lights the steps of the pattern before it shows the empty slot.</summary>
@@ -54,13 +54,13 @@ public sealed class Canvas_Part7_8 : Exercise<Canvas_Part7_8>
     {
         if (!isFirst)
         {
-            _inputNumber.OnHintClick(false);
+            _inputNumber.OnHintClick(isFirstGuide: false);
             return;
         }
         var tour = new Sequence(this);
         foreach (var tip in list_imageTips)
             tour.Call(static () => GameSounds.Play(ListAudioControl.Instance.list_EffectsAudio[1]))
                 .Append(tip.FadeTo(1, 0.5).Ease(Easing.Linear).Legs(2));
-        Cover(tour, isFirstGuide: true).Then(() => _inputNumber.OnHintClick(true));
+        Cover(tour, isFirstGuide: true).Then(() => _inputNumber.OnHintClick(isFirstGuide: true));
     }
 }

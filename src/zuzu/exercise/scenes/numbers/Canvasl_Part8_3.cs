@@ -80,7 +80,7 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
 
     private void LoadTask_1()
     {
-        Hud.UiMaskImageState(true, true, false);
+        Hud.Cover(saysWait: true);
         Ask().Append(list_Image[FirstLit].FadeTo(1, 0.3).Ease(Easing.Linear));
     }
 

@@ -57,8 +57,8 @@ public abstract class LeafStory<T> : Exercise<T> where T : LeafStory<T>, new()
     {
         _showPart2 = true;
         if (ReportsEnd)
-            OnSendRight(true, true);
-        Hud.GameOver(null, true);
+            OnSendRight(isOver: true, isNeedLight: true);
+        Hud.GameOver(null, isContinueTimeLine: true);
     }
 
     /// <summary>The newcomers land on a leaf; then it shows how many they all are.</summary>

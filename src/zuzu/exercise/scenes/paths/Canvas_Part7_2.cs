@@ -54,7 +54,7 @@ public sealed class Canvas_Part7_2 : PathBoard<Canvas_Part7_2>
         Object.Remove();
     }
 
-    private void OnSubmitClick() => inputNumber.OnNumberOKClick(true);
+    private void OnSubmitClick() => inputNumber.OnNumberOKClick(isPlayWrongAudio: true);
 
     private void InputCompleteAll() => Watch(SetLineRendererPos(GetListV3(), isAll: true, isWrong: false));
 

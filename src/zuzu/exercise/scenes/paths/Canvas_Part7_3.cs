@@ -37,7 +37,7 @@ public sealed class Canvas_Part7_3 : PathBoard<Canvas_Part7_3>
         _lineRenderDrawLine.RestInfo(1, true);
         base.HandOver();
         _uiBtnCtrl.audioTipsIndexOfGameTips = 1;
-        Hud.PlayAudioTipsVoice(1, _uiBtnCtrl.GameTipsTalk, false);
+        Hud.PlayAudioTipsVoice(1, _uiBtnCtrl.GameTipsTalk, isPlayGuide: false);
     }
 
     private void CompleteFirstGuide() => _lineRenderDrawLine.SetFirstLineRenderPos(Cells);

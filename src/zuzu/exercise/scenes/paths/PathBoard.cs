@@ -18,7 +18,7 @@ public abstract class PathBoard<T> : Exercise<T> where T : PathBoard<T>, new()
             return;
         }
         Solved();
-        Hud.GameOver(HandOver, true);
+        Hud.GameOver(HandOver, isContinueTimeLine: true);
     }
 
     /// <summary>This board goes first, because the buttons around it go with it and come back with the next.</summary>

@@ -9,7 +9,7 @@ public abstract class CustomCreateLevelItemButtons<TButton, TItem>(string scene)
 
     protected override IEnumerable<int> Numbers => GetGameItemManager().Where(IsShown).Select(static part => part.number);
 
-    private static bool IsShown(TItem part) => HomeCourseDataManger.Instance.curr_class_type == 2
+    private static bool IsShown(TItem part) => HomeCourseDataManger.Instance.curr_class_type == CourseType.OldPackage
         ? part.ismonster == (ToolKit.PartShowType == LevelAbType.Monster)
         : part.leveltype == 0;
 }

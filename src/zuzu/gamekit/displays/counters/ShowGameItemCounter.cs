@@ -22,7 +22,7 @@ public abstract class ShowGameItemCounter(ItemKind? kind) : GameItemContextBaseS
     public bool LocalisationChangedHandler(BaseMessage message)
     {
         CacheTextValue();
-        RunMethod(false);
+        RunMethod(isStart: false);
         return true;
     }
 

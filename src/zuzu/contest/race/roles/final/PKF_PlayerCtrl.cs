@@ -119,7 +119,7 @@ public sealed class PKF_PlayerCtrl : PKF_Role, IPKPlayer
     {
         base.RoleAnsWrong(listWrongIndexs);
         Play.AnswerWrong();
-        ChangeExpression(Racer.Startled, true);
+        ChangeExpression(Racer.Startled, isBreak: true);
         NowCubeItem.TextMesh_Question.Object.Shake(PKA_Player.shakeV3, PKA_Player.shakeTime).Then(() =>
         {
             foreach (var blank in Blanks.Where(blank => !Card.IsRightAt(blank)))
@@ -132,7 +132,7 @@ public sealed class PKF_PlayerCtrl : PKF_Role, IPKPlayer
     {
         base.TimeFinish_Fun();
         Play.AnswerLate();
-        ChangeExpression(Racer.Startled, true);
+        ChangeExpression(Racer.Startled, isBreak: true);
     }
 
     /// <summary>The rivals that stand at an open question begin to think again; those that run do so when they arrive.</summary>

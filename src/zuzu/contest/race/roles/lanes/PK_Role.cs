@@ -77,12 +77,12 @@ public abstract partial class PK_Role : PKA_Role, ITrackRacer
     {
         base.RoleAnsWrong(listWrongIndexs);
         if (!IsCompleteAllQuestion)
-            ChangeExpression(Racer.Startled, true);
+            ChangeExpression(Racer.Startled, isBreak: true);
     }
 
     public override void TimeFinish_Fun()
     {
-        ChangeExpression(Racer.Startled, true);
+        ChangeExpression(Racer.Startled, isBreak: true);
         base.TimeFinish_Fun();
     }
 
@@ -103,7 +103,7 @@ public abstract partial class PK_Role : PKA_Role, ITrackRacer
             LayEnd();
     }
 
-    public virtual void ContinueCreateQuestion() => CreateNextPath(true);
+    public virtual void ContinueCreateQuestion() => CreateNextPath(isTimeDown: true);
 
     /// <summary>Lays a gap, and behind it the landing of the next level.</summary>
     public virtual void QuestionLevelUP()
@@ -113,7 +113,7 @@ public abstract partial class PK_Role : PKA_Role, ITrackRacer
         RaiseLevel();
         CreatePath(pathRiseEmptyCount, isHideItem: true);
         CreatePath(pathRiseShowCount, show: true);
-        CubeItemRise(false);
+        CubeItemRise(isWrong: false);
     }
 
     /// <summary>Changes its form and is carried up to the landing, where it gets its next question.</summary>
@@ -164,7 +164,7 @@ public abstract partial class PK_Role : PKA_Role, ITrackRacer
     protected override void LeaveQuestion(bool isInTime) => ContinueCreateCube(!isInTime);
 
     /// <summary>It has risen, and takes the first question up there.</summary>
-    protected virtual void BeginLevel() => CreateNextPath(true);
+    protected virtual void BeginLevel() => CreateNextPath(isTimeDown: true);
 
     /// <summary>There is nothing more to answer.</summary>
     protected virtual void CompleteQuestions() => IsCompleteAllQuestion = true;
@@ -176,6 +176,6 @@ public abstract partial class PK_Role : PKA_Role, ITrackRacer
         else
             CompleteQuestions();
         CreatePath(endCubeCount);
-        CubeItemRise(false);
+        CubeItemRise(isWrong: false);
     }
 }

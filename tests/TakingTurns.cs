@@ -10,12 +10,16 @@ namespace Tests;
 
 /// <summary>
 /// A process holds one app at a time, so ./test starts several. Each goes through all tests, and runs those that it is the first
-/// to leave a mark for in a folder that they share. Each test begins with the same luck, which ZUZU_SEED changes.
+/// to leave a mark for in a folder that they share; a class that is <see cref="TogetherAttribute">together</see> has one mark for all
+/// its tests. Each test begins with the same luck, which ZUZU_SEED changes.
 /// </summary>
 public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(messages)
 {
     /// <summary>Where the marks lie; null for a process that runs alone.</summary>
     public static string? Marks { get; } = Environment.GetEnvironmentVariable("ZUZU_TEST_MARKS");
+
+    /// <summary>The marks that this process has left.</summary>
+    private static readonly HashSet<string> Own = [];
 
     private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("ZUZU_SEED") ?? "1", CultureInfo.InvariantCulture);
 
@@ -26,11 +30,14 @@ public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(mess
     {
         if (Marks == null)
             return true;
-        var mark = Path.Combine(Marks, test.UniqueID);
+        var group = test.TestMethod.TestClass.Class;
+        var mark = Path.Combine(Marks, group.GetCustomAttributes(typeof(TogetherAttribute)).Any() ? group.Name : test.UniqueID);
+        if (Own.Contains(mark))
+            return true;
         try
         {
             File.Open(mark, FileMode.CreateNew, FileAccess.Write, FileShare.ReadWrite).Dispose();
-            return true;
+            return Own.Add(mark);
         }
         catch (IOException) when (File.Exists(mark))
         {

@@ -19,12 +19,15 @@ public static class Memory
     // options of the C library's mallopt
     private const int TrimThreshold = -1, MappingThreshold = -3;
 
+    private static bool isBound;
+
     /// <summary>Counts up with every <see cref="Collect"/>.</summary>
     internal static int Collections { get; private set; }
 
     /// <summary>Bounds the caches of the drawing library, and has big blocks go back to the system as soon as they are free.</summary>
     internal static void Bound()
     {
+        isBound = true;
         SKGraphics.SetResourceCacheTotalByteLimit(ForUnpackedPictures);
         SKGraphics.SetFontCacheLimit(ForGlyphs);
         if (!HasOwnHeap)
@@ -40,10 +43,15 @@ public static class Memory
         ReturnPictures();
     }
 
-    /// <summary>Gives back all that nobody holds any more, for example after a list of pictures was built anew.</summary>
+    /// <summary>
+    /// Gives back all that nobody holds any more, for example after a list of pictures was built anew. An app without a window ends
+    /// before anybody misses the memory.
+    /// </summary>
     public static void Collect()
     {
         Collections++;
+        if (!isBound)
+            return;
         GC.Collect();
         ReturnPictures();
     }

@@ -38,8 +38,12 @@ public sealed partial class SceneObject
     }
 
     /// <summary>All components of a class here and below, in the order of the tree; hidden ones too if asked for.</summary>
-    public List<T> All<T>(bool hidden = true) where T : class =>
-        [.. (hidden ? Tree() : ShowingTree()).SelectMany(each => each.components).OfType<T>()];
+    public List<T> All<T>(bool hidden = true) where T : class
+    {
+        var found = new List<T>();
+        Gather(found, hidden);
+        return found;
+    }
 
     /// <summary>The paths of all objects below, as <see cref="Find(string)"/> takes them.</summary>
     internal IEnumerable<string> Paths() =>
@@ -49,4 +53,15 @@ public sealed partial class SceneObject
 
     internal IEnumerable<SceneObject> ShowingTree() =>
         children.Where(child => child.Showing).SelectMany(child => child.ShowingTree()).Prepend(this);
+
+    /// <summary>Adds the components of a class to a list. Pages are searched in every frame: this walks their thousands of objects quickly.</summary>
+    internal void Gather<T>(List<T> found, bool hidden) where T : class
+    {
+        foreach (var component in components)
+            if (component is T wanted)
+                found.Add(wanted);
+        foreach (var child in children)
+            if (hidden || child.Showing)
+                child.Gather(found, hidden);
+    }
 }

@@ -81,7 +81,14 @@ public sealed class Scenes
     public T? First<T>() where T : class => All<T>().FirstOrDefault();
 
     /// <summary>All components of a class on active objects, in the order of the tree.</summary>
-    public List<T> All<T>() where T : class => [.. Showing().SelectMany(each => each.Components).OfType<T>()];
+    public List<T> All<T>() where T : class
+    {
+        var found = new List<T>();
+        foreach (var root in Roots)
+            if (root.Showing)
+                root.Gather(found, hidden: false);
+        return found;
+    }
 
     /// <summary>All active objects that carry a tag.</summary>
     public List<SceneObject> Tagged(string tag) => [.. Showing().Where(each => each.Tag == tag)];

@@ -140,6 +140,8 @@ public sealed class Label : Visual, IRimmed
         var block = Lay(size.X, 1);
         for (var scale = 0.95f; shrink && scale > 0.3f && !Fits(block, size); scale -= 0.05f)
             block = Lay(size.X, scale);
+        if (align.X == 0.5f && size.X > 0)
+            TextLines.BreakAtPauses(block, textSize / 2);
         block.Alignment = align.X switch
         {
             < 0.25f => TextAlignment.Left,
@@ -147,7 +149,7 @@ public sealed class Label : Visual, IRimmed
             _ => TextAlignment.Center,
         };
         var height = block.MeasuredHeight;
-        var left = size.X > 0 ? 0 : -block.MeasuredWidth * align.X;
+        var left = size.X > 0 ? (size.X - (block.MaxWidth ?? size.X)) / 2 : -block.MeasuredWidth * align.X;
         var corner = new SKPoint(left, (size.Y - height) * (1 - align.Y));
         // letters may stand out of their line
         var margin = textSize / 2 + (rim.Alpha > 0 ? rimWidth : 0);

@@ -85,9 +85,8 @@ public sealed class Projector(Engine engine, Display display)
         while (engine.TakeChange());
         using var picture = surface.Snapshot();
         using var copy = picture.ToRasterImage();
-        using var file = copy.Encode(SKEncodedImageFormat.Png, 100);
         display.EndFrame();
-        return file.ToArray();
+        return Photos.Png(copy);
     }
 
     private void Paint()

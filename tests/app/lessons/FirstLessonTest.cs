@@ -41,6 +41,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Shoot("stars", after: 1.5);
         Assert.Empty(Mistakes);
         GoOn(Boats);
+        Assert.True(GameManager.Instance!.BackGroundAudioSource!.IsPlaying);
         Shoot("boats", after: 3);
         BringHome();
         WaitFor(Continue);

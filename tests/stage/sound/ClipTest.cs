@@ -5,23 +5,26 @@ namespace Tests.Stage.Sound;
 public sealed class ClipTest
 {
     /// <summary>A quarter of a second of the same tone in every form.</summary>
-    public static TheoryData<string, byte[]> Tones => new()
+    private static readonly Dictionary<string, byte[]> Tones = new()
     {
-        { "8 bits", Recording.Wav(1, 8, 1, 8000, 0.25, Tone) },
-        { "16 bits", Recording.Wav(1, 16, 2, 44100, 0.25, Tone) },
-        { "24 bits", Recording.Wav(1, 24, 2, 48000, 0.25, Tone) },
-        { "32 bits", Recording.Wav(1, 32, 1, 22000, 0.25, Tone) },
-        { "floats", Recording.Wav(3, 32, 2, 96000, 0.25, Tone) },
-        { "doubles", Recording.Wav(3, 64, 1, 16000, 0.25, Tone) },
-        { "Ogg", File.ReadAllBytes("stage/sound/sounds/tone.ogg") },
-        { "MP3", File.ReadAllBytes("stage/sound/sounds/tone.mp3") },
+        ["8 bits"] = Recording.Wav(1, 8, 1, 8000, 0.25, Tone),
+        ["16 bits"] = Recording.Wav(1, 16, 2, 44100, 0.25, Tone),
+        ["24 bits"] = Recording.Wav(1, 24, 2, 48000, 0.25, Tone),
+        ["32 bits"] = Recording.Wav(1, 32, 1, 22000, 0.25, Tone),
+        ["floats"] = Recording.Wav(3, 32, 2, 96000, 0.25, Tone),
+        ["doubles"] = Recording.Wav(3, 64, 1, 16000, 0.25, Tone),
+        ["Ogg"] = File.ReadAllBytes("stage/sound/sounds/tone.ogg"),
+        ["MP3"] = File.ReadAllBytes("stage/sound/sounds/tone.mp3"),
     };
 
+    /// <summary>Only their names: whatever stands in a row is packed and unpacked by every process of ./test.</summary>
+    public static TheoryData<string> Forms => [.. Tones.Keys];
+
     [Theory]
-    [MemberData(nameof(Tones))]
-    public void EveryFormIsRecognisedAndSoundsTheSame(string name, byte[] file)
+    [MemberData(nameof(Forms))]
+    public void EveryFormIsRecognisedAndSoundsTheSame(string form)
     {
-        var clip = Clip.Read(name, file);
+        var clip = Clip.Read(form, Tones[form]);
         Assert.Equal(0.25, clip.Length);
 
         var mixer = new Mixer(live: false);
@@ -36,7 +39,7 @@ public sealed class ClipTest
     [Fact]
     public void BrokenFilesAreRefused()
     {
-        foreach (var whole in Tones.Select(row => (byte[])row[1]))
+        foreach (var whole in Tones.Values)
             for (var length = 0; length < 100; length++)
             {
                 var error = Record.Exception(() => { Clip.Read("cut", whole[..length]); });

@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Stage;
+using Topten.RichTextKit;
 
 namespace Tests.Stage.Texts;
 
@@ -26,6 +27,21 @@ public sealed class LabelTest : StageTest
         var (plain, merry) = (Fonts.Cut("a", Font.Text).Single().Family, Fonts.Cut("a", Font.Title).Single().Family);
         Assert.NotEqual(plain, merry);
         Assert.Equal(pieces, string.Join('|', Fonts.Cut(title, Font.Title).Select(piece => $"{piece.Text}:{(piece.Family == merry ? "merry" : "plain")}")));
+    }
+
+    [Theory]
+    [InlineData("先学完这一课，再来玩。", "先学完这一课，再来玩。")]
+    [InlineData("先学完这一节新的课，再来玩吧！", "先学完这一节新的课，|再来玩吧！")]
+    [InlineData("学完了，再来挑战，再来学习吧！", "学完了，再来挑战，|再来学习吧！")]
+    [InlineData("一二三四五六七八九十一二三", "一二三四五六七八九十|一二三")]
+    public void CentredLinesEndWhereTheSentencePauses(string text, string lines)
+    {
+        var block = new TextBlock { FontMapper = Engine.Library.Fonts };
+        block.AddText(text, new Style { FontSize = 20 });
+        var letter = block.MeasuredWidth / text.Length;
+        block.MaxWidth = 12.5f * letter;
+        TextLines.BreakAtPauses(block, letter / 2);
+        Assert.Equal(lines, string.Join('|', block.Lines.Select(line => text.Substring(line.Start, line.Length))));
     }
 
     [Fact]

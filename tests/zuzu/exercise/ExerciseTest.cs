@@ -53,6 +53,7 @@ public abstract class ExerciseTest : SampleChildTest
         var lesson = new WorldInfo(JsonData.Parse($$"""
             {"id":1,"number":1,"price_id":1,"storyname":"","all_levels":[{{parts}}]}
             """)!);
+        DataManager.Instance.WorldsData_ById[1] = lesson;
         DataManager.Instance.InitGameData(1, lesson, 57, isComplete: false, classtype: 0);
         Visit.App.Engine.Scenes.Load(scene);
         Arrive(scene);

@@ -15,7 +15,7 @@ public sealed class RefusalTest : ExerciseTest
             .Where(static scene => !scene.EndsWith("_Summary", StringComparison.Ordinal)),
     ];
 
-    /// <summary>A voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for.</summary>
+    /// <summary>The mascot thinks along, a voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for.</summary>
     [Theory]
     [MemberData(nameof(Parts))]
     public void ARefusedAnswerLeadsOn(string scene)
@@ -23,9 +23,9 @@ public sealed class RefusalTest : ExerciseTest
         OpenInLesson(scene);
         if (!Solver.Err(Scenes, Child))
             return;
-        var isHelped = false;
+        var (isHelped, isThoughtOver) = (false, false);
         LookOn(20);
-        Assert.True(isHelped);
+        Assert.Equal((true, true), (isHelped, isThoughtOver));
         if (!Sees(Help))
             return;
         MyTurn();
@@ -38,6 +38,7 @@ public sealed class RefusalTest : ExerciseTest
             {
                 Wait(0.1);
                 isHelped |= Heard.Any(static clip => clip.IsSpeech);
+                isThoughtOver |= Hud.Object.Find<Puppet>("SpeakAnim/zuzuAnim_new")!.Clip is "think" or "talk-think";
                 Assert.False(Hud.IsBeginSubmitGuide);
             }
         }

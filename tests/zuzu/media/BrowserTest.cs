@@ -10,6 +10,7 @@ namespace Tests.App;
 /// <summary>
 /// The school's pages in a real browser, which all these tests share. It has a clock of its own, so they wait by that.
 /// </summary>
+[Together]
 public sealed class BrowserTest : WebPageTest
 {
     private const string Agreement = "LoadingPage/AgreementTip(Clone)";

@@ -1,3 +1,4 @@
+using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Park;
@@ -16,6 +17,27 @@ public sealed class RoomTest : RoundTest
         Photograph("runner-shirts");
         Assert.Equal(4, Racers.Select(static racer => racer.RoleSkeletonAnim.Clothes is { Length: > 0 } shirt
             ? shirt : $"shirt{racer.Hero.hero_character}").Distinct().Count());
+    }
+
+    /// <summary>In the settings, in the hall and on the way to the end line.</summary>
+    [Fact]
+    public void AGirlWithoutAPictureHasAGirlsFace()
+    {
+        const string form = "LC_EffectCanvas/LC_ChangeName/LC_Setting/Paper";
+        EnterHall();
+        Tap($"{Hall}/userinfo");
+        Assert.Equal("face/boy", Face($"{form}/btn_head/headIcon"));
+        Tap($"{form}/btn_girl");
+        Assert.Equal("face/girl", Face($"{form}/btn_head/headIcon"));
+        Tap($"{form}/btn_save");
+        WaitFor(() => Face($"{Hall}/userinfo/headIcon") == "face/girl");
+        TapRoom(0);
+        WaitFor(BeginButton);
+        BeginRun();
+        Photograph("runner-girl");
+        Assert.Equal("face/girl", Face($"{Find($"{Hud}/Map").Children[Racers.IndexOf(Child)]}"));
+
+        string Face(string icon) => Get<Picture>($"{icon}/mask/icon").Art!.Name;
     }
 
     [Fact]

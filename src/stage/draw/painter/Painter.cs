@@ -443,8 +443,16 @@ public sealed partial class Painter : IDisposable
         if (around.InWorld)
             (place, extent) = (Matrix3x2.CreateScale(1 / World.PixelsPerUnit) * place, extent * World.PixelsPerUnit);
         var box = BoxMatrix(place, extent, target.Pivot);
+        if (around.InWorld && visual is Label && box.SkewX == 0)
+            (box.TransX, box.TransY) = (OnQuarter(box.TransX), OnQuarter(box.TransY));
         seen.Add(new(visual, visual.Version, box, around.Area, extent, around.Opacity, around.Mask, around.Cut, around.TakesHits, around.Pale, around.Card));
     }
+
+    /// <summary>
+    /// Upright letters have four places in a pixel. Where a camera wanders, texts that keep to these are set a few times,
+    /// not in every frame.
+    /// </summary>
+    private static float OnQuarter(float pixels) => MathF.Round(pixels * 4) / 4;
 
     /// <summary>Puts the segments of a block in order, keeping the tree's order where keys are equal.</summary>
     private void SortSince(int firstSegment)

@@ -63,7 +63,7 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
     private void ShowOwnResult()
     {
         var child = LC_PersistentData.Instance.SelfInfo;
-        p2_avatar.InitItem(child?.headIcon ?? "");
+        p2_avatar.InitItem(child);
         ShowResult(Object, child?.name ?? "", pk_Date.allGameScore, ContestTime.Text(pk_Date.allGameTime));
     }
 }

@@ -128,7 +128,7 @@ public sealed partial class LC_PKRoom
         Text("TextResultTime", isTimed ? ContestTime.Text(time) : "");
         Text("TextResultDefault", isTimed ? "" : result != null ? "中途退出" : Now > GameEndTime ? "未比赛" : "待比赛");
         Part("ImageBest").Visible = isTimed && result!.Text("is_optimal") == "True";
-        Part("Image_Icon").Get<LC_HeadIcon>()!.InitItem(Park.SelfInfo?.headIcon ?? "");
+        Part("Image_Icon").Get<LC_HeadIcon>()!.InitItem(Park.SelfInfo);
 
         SceneObject Part(string name) => slots.FindDeep($"{name}{slot}")!;
 

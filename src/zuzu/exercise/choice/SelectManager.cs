@@ -67,6 +67,7 @@ public sealed class SelectManager : Component
         yield return Walk(Onto(bridge));
         U.Log("错误...并记录次数");
         LevelManager.Instance?.GetWrong("选择荷叶桥，数字规律寻找错误", "");
+        UIMenuControl.Instance.ThinkAlong();
         GameSounds.Wrong();
         Mark(bridge, _wrongTip, 1);
         _wrongTip.ShakeScale(1, 1).Then(() => _wrongTip.Visible = false);

@@ -30,6 +30,7 @@ public sealed class SelectNumber : Component
         if (!slot.Parent!.Visible)
         {
             onNumBtnInfo._self_Outline.RimTo(SKColors.Red, FlashSeconds).Legs(2);
+            UIMenuControl.Inst?.ThinkAlong();
             return;
         }
         onNumBtnInfo._btn_This.Interactable = false;
@@ -38,6 +39,7 @@ public sealed class SelectNumber : Component
         {
             number.PutUnder(slot);
             (number.LocalAt, number.Scale) = (Vector2.Zero, Vector2.One);
+            UIMenuControl.Inst?.PraiseAnswer(slot, leaving: slot.Parent!.Parent);
             AnimAfterComplete(onNumBtnInfo._indexOfTarget);
             CallBack_CompleteMoveNumber.Raise();
         });

@@ -44,6 +44,7 @@ public abstract class BasePart<T> : SingleFramework<T> where T : BasePart<T>, ne
     public virtual void OnSendRight(bool isOver, bool isNeedLight)
     {
         DataManager.Instance.SaveAnswersError(PartName, RecordName, showTime.ToString("0.0", CultureInfo.InvariantCulture), AnswersType.end);
+        UIMenuControl.Instance.Praise();
         if (isOver)
         {
             UIMenuControl.Instance.OpenEndLight();

@@ -77,8 +77,12 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         return Wait.Seconds(setUp.GameTipsTalk[index].audioClipTips!.Length);
     }
 
-    /// <summary>Writes down a wrong answer.</summary>
-    protected static void Wrong(string testName, string value = "") => LevelManager.Instance?.GetWrong(testName, value);
+    /// <summary>Writes down a wrong answer, and the mascot thinks along.</summary>
+    protected static void Wrong(string testName, string value = "")
+    {
+        LevelManager.Instance?.GetWrong(testName, value);
+        Hud.ThinkAlong();
+    }
 
     /// <summary>A task is solved and another one follows.</summary>
     protected void Solved() => OnSendRight(false, true);

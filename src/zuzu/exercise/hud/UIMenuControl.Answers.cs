@@ -11,20 +11,34 @@ public sealed partial class UIMenuControl
 
     [Child("RightAnswer")] private SceneObject rightAnswer = null!;
 
-    /// <summary>A right answer stays in sight for a moment, while the next task already begins under it. It takes no presses.</summary>
-    /// <param name="row">The whole of it as it stands, or the next task's signs would make it wrong.</param>
-    /// <param name="lastSlot">Where the tick comes.</param>
-    public void PraiseAnswer(SceneObject row, SceneObject lastSlot)
+    /// <summary>The field that the child has typed into since its last right answer; none where a number task owns the keypad.</summary>
+    private SceneObject? typed;
+
+    /// <summary>The child is right: the mascot cheers, and what was typed gets a tick. Each solved task says so by itself.</summary>
+    public void Praise()
+    {
+        if (typed.Live() is { Showing: true } field)
+            PraiseAnswer(field);
+        else
+            Cheer();
+        typed = null;
+    }
+
+    /// <summary>A tick shines on a right answer for a moment. It takes no presses.</summary>
+    /// <param name="answer">Where the tick comes.</param>
+    /// <param name="leaving">What makes way for the next task at once, as a whole: it stays in sight under the tick.</param>
+    public void PraiseAnswer(SceneObject answer, SceneObject? leaving = null)
     {
         var seen = rightAnswer.Copy(Object);
-        var tick = seen.Children[0];
-        tick.ScreenAt = lastSlot.ScreenAt;
-        var copy = row.Copy(row.Parent);
-        copy.PutUnder(seen, keepPlace: true);
-        copy.SiblingIndex = 0;
+        seen.Children[0].ScreenAt = answer.ScreenAt;
+        if (leaving?.Copy(leaving.Parent) is { } copy)
+        {
+            copy.PutUnder(seen, keepPlace: true);
+            copy.SiblingIndex = 0;
+        }
         seen.Visible = true;
         new Sequence(seen).Pause(SecondsOfTick).Then(seen.Remove);
-        _anim_zuzu_new.Play("cheer").Queue("idle", loop: true);
+        Cheer();
     }
 
     /// <summary>The mascot looks as if it were looking for the mistake itself; what it says now, it says so.</summary>
@@ -32,5 +46,11 @@ public sealed partial class UIMenuControl
     {
         if (!speech.Visible)
             _anim_zuzu_new.Play(Thinks).Queue("idle", loop: true);
+    }
+
+    private void Cheer()
+    {
+        if (!speech.Visible)
+            _anim_zuzu_new.Play("cheer").Queue("idle", loop: true);
     }
 }

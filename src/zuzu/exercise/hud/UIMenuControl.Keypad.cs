@@ -42,11 +42,11 @@ public sealed partial class UIMenuControl
     private IEnumerable<SceneObject> Keys => Trans_NumKeyboard.Children.Where(static key => key.Name != Delete);
     private SceneObject? DeleteKey => Trans_NumKeyboard.Find(Delete);
 
-    /// <summary>Whether a lesson is played with digits only.</summary>
+    /// <summary>Whether a lesson is played with digits only. An exercise that is opened by itself looks as in our lessons, which all are.</summary>
     public static bool HasShortKeypad(WorldInfo? lesson)
     {
         if (lesson == null)
-            return false;
+            return true;
         if (lesson.worldData.Text("keyboard_type") is { Length: > 0 } wish)
             return wish == "1b";
         return lesson.price_id switch
@@ -101,6 +101,7 @@ public sealed partial class UIMenuControl
         if (field == null)
             return;
         U.Log("InputName:   " + field.Object.Name);
+        typed = inputNumbers.Live() == null ? field.Object : null;
         field.Write(key);
         wasSubmitted = false;
         if (field.Text.Length >= field.Limit)

@@ -29,11 +29,12 @@ public sealed partial class UIMenuControl
         Cover();
     }
 
+    /// <summary>The child may act again. What the mascot says of a wrong answer goes on.</summary>
     public void EndStory()
     {
         stories--;
         LevelManager.Instance?.IsPlaying = stories == 0;
-        if (stories == 0)
+        if (stories == 0 && !_zuzuAudioErrorTip.IsPlaying)
             DisableZuzuSpeakAnim();
         Uncover();
     }

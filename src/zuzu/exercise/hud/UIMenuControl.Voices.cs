@@ -140,10 +140,11 @@ public sealed partial class UIMenuControl
         CallBack_FinishTipVoice.Raise();
     }
 
-    /// <summary>A sign beside the mascot says that it is time to listen.</summary>
+    /// <summary>A sign beside the mascot says that it is time to listen. One that has not talked goes on cheering or thinking.</summary>
     private void LetMascotTalk(bool talks)
     {
-        _anim_zuzu_new.Play(!talks ? "idle" : _anim_zuzu_new.Clip is Thinks or ThinksAloud ? ThinksAloud : "talk", loop: true);
+        if (talks || speech.Visible)
+            _anim_zuzu_new.Play(!talks ? "idle" : _anim_zuzu_new.Clip is Thinks or ThinksAloud ? ThinksAloud : "talk", loop: true);
         speech.Visible = talks;
     }
 

@@ -27,6 +27,7 @@ public sealed class FillingWithNumbers : Component
 
     [Child("Cell8/NumberGroup")] private Button[] keys = null!;
     [Child("Cell8/NumberGroup/Delete")] private Button delete = null!;
+    [Child("Cell5")] private SceneObject paper = null!;
     [Child("Cell5/InputFieldGroup")] private SceneObject[] shapes = null!;
     [Child("Cell5/TipsGroup")] private SceneObject[] tips = null!;
     [Child("Cell5/Zuzu")] private SceneObject figure = null!;
@@ -82,13 +83,7 @@ public sealed class FillingWithNumbers : Component
     protected override void OnFrame()
     {
         figure.Visible &= wrongVoice.IsPlaying;
-        if (mascotTalks == audio_Tips.IsPlaying)
-            return;
-        mascotTalks = !mascotTalks;
-        if (mascotTalks)
-            UIMenuControl.Instance.EnableZuzuSpeakAnim();
-        else
-            UIMenuControl.Instance.DisableZuzuSpeakAnim();
+        LetMascotTalk();
     }
 
     private void Load(int row)
@@ -159,6 +154,7 @@ public sealed class FillingWithNumbers : Component
             return;
         }
         U.Log("成功~~~");
+        UIMenuControl.Instance.PraiseAnswer(fields[^1].Object, leaving: paper);
         if (_nowState + 1 < list_numberList.Count)
         {
             Load(_nowState + 1);
@@ -174,12 +170,26 @@ public sealed class FillingWithNumbers : Component
         this.Later(0.1, () => field.Ink = SKColors.White);
         wrongVoice.Play();
         figure.Visible = true;
+        UIMenuControl.Instance.ThinkAlong();
     }
 
     private void Hush()
     {
         audio_Tips.Stop();
         wrongVoice.Stop();
+        LetMascotTalk();
+    }
+
+    /// <summary>The mascot moves its mouth as long as the tip is heard.</summary>
+    private void LetMascotTalk()
+    {
+        if (mascotTalks == audio_Tips.IsPlaying)
+            return;
+        mascotTalks = !mascotTalks;
+        if (mascotTalks)
+            UIMenuControl.Instance.EnableZuzuSpeakAnim();
+        else
+            UIMenuControl.Instance.DisableZuzuSpeakAnim();
     }
 
     /// <summary>One task.</summary>

@@ -245,7 +245,7 @@ public sealed partial class InputNumbers : Component
         U.Log("成功~~~");
         rowIsOpen = false;
         if (!hasOwnPraise && List_nowNumberInfo1 is [.., var last])
-            UIMenuControl.Instance.PraiseAnswer(_Trans_InputFieldGroup.Parent!, last.Object);
+            UIMenuControl.Instance.PraiseAnswer(last.Object, leaving: _Trans_InputFieldGroup.Parent);
         if (Row + 1 < list_numberList.Count)
         {
             if (isAutoBeginNext)

@@ -24,6 +24,9 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
     [Child("Dialog/Stars")] private SceneObject trans_StarsGroup = null!;
     [Child("Dialog/Btn_Continue")] private Button _btn_Continue = null!;
 
+    /// <summary>It waits during the celebration.</summary>
+    private static SoundSource? Music => GameManager.Instance?.BackGroundAudioSource;
+
     private SceneObject Drop => trans_EnergyGroup.Children[0];
     private SceneObject Gain => trans_EnergyGroup.Children[2];
     private SceneObject Stamp => trans_StampGroup.Children[0];
@@ -59,7 +62,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
     private IEnumerator<Wait> Celebrate(bool brings)
     {
         yield return Wait.FrameEnd;
-        GameManager.Instance?.BackGroundAudioSource?.Stop();
+        Music?.Pause();
         if (!dotNeedZuzuCheer)
             yield return Wait.Seconds(UIMenuControl.Instance.PlayZuzuGoodJob(isGameOver: true, null, isContinueTimeLine: true));
         if (brings)
@@ -113,6 +116,7 @@ public sealed class GameOverAnimCtrl : SingleFramework<GameOverAnimCtrl>
 
     private void GoOn()
     {
+        Music?.Resume();
         if (timeLine != null)
         {
             hideObj?.Visible = false;

@@ -53,6 +53,7 @@ public sealed partial class OX_SceneMgr
         var isTrial = OX_ZTestConfig.Instance.IsTestValue || Scenes.Cover == null;
         var profile = (isTrial ? null : LC_PersistentData.Instance.SelfInfo) ?? testProfile;
         var info = new OX_RoleInfo { name = profile.name, character = profile.character, sexType = profile.sex };
+        face.Art = LC_HeadIconManager.Instance.GetDefualtIcon(profile.sex);
         SetPlayerIcon(profile.headIcon, CreateRoleObj<OX_PlayerCtrl>(info, flyItem));
     }
 

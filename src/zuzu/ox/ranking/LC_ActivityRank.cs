@@ -45,7 +45,7 @@ public sealed class LC_ActivityRank : Component
             (place.Text, place.Object.Visible) = ("未上榜", true);
         }
         selfRank.Find<Label>("qAmount")!.Text = LC_ActivityRankItem.infoString(Ranking.SelfRankAmount, Ranking.SelfRankTime);
-        selfRank.Find<LC_HeadIcon>("headIcon")!.InitItem(LC_PersistentData.Instance.SelfInfo?.headIcon ?? "");
+        selfRank.Find<LC_HeadIcon>("headIcon")!.InitItem(LC_PersistentData.Instance.SelfInfo);
     }
 
     public SceneObject? OnGetItemByIndex(LongList listView, int index) =>

@@ -10,10 +10,22 @@ public sealed class LC_HeadIcon : LC_UpateItem
     private Picture? m_img_headIcon;
     private string m_iconId = "";
     private bool isDivazav;
+    private Sex_Type? sex;
 
-    /// <param name="isDivazav">The id is the path of an entrant's picture; that counts only in the race.</param>
-    public void InitItem(string iconId, bool isDivazav = false)
+    /// <summary>Shows a player, if there is one. Of the child itself it is known whether it is a boy or a girl.</summary>
+    /// <inheritdoc cref="InitItem(string, bool, Sex_Type?)"/>
+    public void InitItem(LC_PlayerInfo? player, bool isDivazav = false)
     {
+        var child = player?.id == Global.userInfo.UID ? LC_PersistentData.Instance.SelfInfo ?? player : null;
+        InitItem(player?.headIcon ?? "", isDivazav, child?.sex);
+    }
+
+    /// <param name="iconId">What the player has chosen.</param>
+    /// <param name="isDivazav">The id is the path of an entrant's picture; that counts only in the race.</param>
+    /// <param name="sex">Whose face stands for one that was not chosen.</param>
+    public void InitItem(string iconId, bool isDivazav = false, Sex_Type? sex = null)
+    {
+        this.sex = sex;
         m_iconId = iconId.Replace(TurnUpright, "");
         this.isDivazav = isDivazav && PKA_GlobalData.Current_GameType == PK_GameType.Robo;
         UpdateItem();
@@ -31,11 +43,11 @@ public sealed class LC_HeadIcon : LC_UpateItem
             ABManager.Instance.LoadHttpImage_Advanced(Http.PicPrefix, id, Thumbnail, ShowPhoto, Object);
         else if (id.Contains("/usericon/"))
         {
-            face.Art = LC_HeadIconManager.Instance.GetDefualtIcon();
+            face.Art = LC_HeadIconManager.Instance.GetDefualtIcon(sex);
             ABManager.Instance.LoadHttpImage(Http.PicPrefix, id, ShowPhoto, Object);
         }
         else
-            face.Art = LC_HeadIconManager.Instance.GetAIIcon(id);
+            face.Art = LC_HeadIconManager.Instance.GetAIIcon(id, sex);
 
         // rows of a list are used again: a photo that comes late may be somebody else's by now
         void ShowPhoto(Art? photo)

@@ -41,7 +41,7 @@ public sealed partial class LC_GameHall
         txt_username.Text = Label.Literal(child.name);
         selfLevelItem.SetLevel(child.level, child.starCount);
         Client.SetLevel(child.level, child.starCount);
-        lc_headIcon.InitItem(child.headIcon);
+        lc_headIcon.InitItem(child);
         LC_Players.Inst?.SetUserInfo();
     }
 

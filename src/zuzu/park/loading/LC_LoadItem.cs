@@ -43,7 +43,7 @@ public sealed class LC_LoadItem : LC_UpateItem
         var isSelf = isDivazav && info.name == LC_RaceDataMgr.Instance.Race_Name;
         m_txt_name.Text = Label.Literal(isSelf ? info.name + "(我)" : info.name);
         m_levelItem.SetLevel(info.level, info.starCount);
-        m_headIcon.InitItem(info.headIcon, isDivazav);
+        m_headIcon.InitItem(info, isDivazav);
         StartLoad();
     }
 

@@ -17,7 +17,7 @@ public sealed class LC_PlayerRankListItem : RankRow<LC_RankSiteInfo>
         nameText.Text = Label.Literal(entry.playerInfo.name);
         SetLevelItem(entry.playerInfo);
         SetIndex(entry.rank);
-        m_headIcon.InitItem(entry.playerInfo.headIcon);
+        m_headIcon.InitItem(entry.playerInfo);
     }
 
     /// <summary>A medal for the first places, a number for the others.</summary>

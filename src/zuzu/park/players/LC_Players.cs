@@ -52,7 +52,7 @@ public sealed class LC_Players : SingleFrameworkWithTemplate<LC_Players>
         m_txt_selfRank.Text = Ranking?.SelfRank ?? "";
         if (Child is not { } child)
             return;
-        userinfo.Find<LC_HeadIcon>("headIcon")!.InitItem(child.headIcon);
+        userinfo.Find<LC_HeadIcon>("headIcon")!.InitItem(child);
         selfLevelItem.SetLevel(child.level, child.starCount);
     }
 
@@ -74,7 +74,7 @@ public sealed class LC_Players : SingleFrameworkWithTemplate<LC_Players>
         m_PlayerInfoPanel.At = isOnLeft ? CardOnTheRight : CardOnTheLeft;
         m_PlayerInfoPanelBg.At = isOnLeft ? Vector2.Zero : MirroredGround;
         m_PlayerInfoPanelBg.Scale = new(isOnLeft ? 1 : -1, 1);
-        m_PlayerHead.InitItem(player.headIcon);
+        m_PlayerHead.InitItem(player);
         m_txt_name.Text = Label.Literal(player.name);
         m_LevelIcon.Init(player.level, player.starCount, player.sex);
         IsOpenInfoPanel = false;

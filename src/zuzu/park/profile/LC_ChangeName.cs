@@ -73,7 +73,6 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         m_info = new() { name = Child.name, sex = Child.sex, headIcon = Child.headIcon };
         InitCheckmark();
         m_input_name.Text = m_info.name;
-        m_headIcon.InitItem(m_info.headIcon);
     }
 
     public void EditorSex(Sex_Type sex_Type)
@@ -82,7 +81,12 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         InitCheckmark();
     }
 
-    public void InitCheckmark() => m_trans_checkmark.At = (m_info?.sex == Sex_Type.Girl ? m_btn_girl : m_btn_boy).At;
+    /// <summary>A face that was not chosen changes, too.</summary>
+    public void InitCheckmark()
+    {
+        m_trans_checkmark.At = (m_info?.sex == Sex_Type.Girl ? m_btn_girl : m_btn_boy).At;
+        m_headIcon.InitItem(m_info?.headIcon ?? "", sex: m_info?.sex);
+    }
 
     public bool IsChangeSex() => m_info != null && m_info.sex != Child.sex;
 
@@ -116,6 +120,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         LC_HttpMgr.Instance.PostUserGender(sex, () =>
         {
             Child.sex = sex;
+            DrawAnew();
             call?.Invoke();
         });
     }
@@ -129,7 +134,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         _obj_getPhoto.Visible = false;
     }
 
-    /// <summary>Tells the school a name and a face, then all who show them. What is empty stays as it is.</summary>
+    /// <summary>Tells the school a name and a face. What is empty stays as it is.</summary>
     private static void Send(string name, string face, Action then)
     {
         var changes = new Dictionary<string, object>();
@@ -143,11 +148,17 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
                 User.Name = Child.name = name;
             if (face != "")
                 User.UserIcon = Child.headIcon = face;
-            LC_GameHall.Inst?.UpdateUI();
-            LC_GameHall.Inst?.UpateSelfUI();
-            Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
+            DrawAnew();
             then();
         }, failed: static () => ShowTip.Instance.ShowMessageDelayHide("网络异常"));
+    }
+
+    /// <summary>Tells all who show the child.</summary>
+    private static void DrawAnew()
+    {
+        LC_GameHall.Inst?.UpdateUI();
+        LC_GameHall.Inst?.UpateSelfUI();
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
     }
 
     private static bool IsName(string name) => Holds(name != "", "请输入名称");

@@ -37,7 +37,7 @@ public sealed class LC_RankSite : LC_UpateItem
         txt_name.Ink = isOwn ? ownInk : otherInk;
         txt_time.Text = RunTime.OfSeconds(seconds);
         level_item.SetLevel(player.level, player.starCount);
-        m_headIcon.InitItem(player.headIcon);
+        m_headIcon.InitItem(player);
         m_selfBg.Visible = m_self_headIcon_outline.Visible = isOwn;
         InitCharacter();
     }

@@ -24,7 +24,7 @@ public sealed class RaceShareUI : MomentsPoster<RaceShareUI>
     public void ShareRaceResults(string username, string icon, string url, string dec)
     {
         Fill(Result, dec.Replace("[百分比]", "%"), url);
-        avatar.Art = LC_HeadIconManager.Instance.GetAIIcon(int.TryParse(icon, out _) ? icon : "");
+        avatar.Art = LC_HeadIconManager.Instance.GetOwnIcon(int.TryParse(icon, out _) ? icon : "");
         if (!icon.StartsWith('/'))
         {
             Draw();

@@ -31,7 +31,7 @@ public sealed class LC_SelfHeadIcon : SelfWidget<LC_HeadIcon>
     protected override void Draw(LC_HeadIcon view, LC_PlayerInfo? child)
     {
         if (child != null)
-            view.InitItem(child.headIcon);
+            view.InitItem(child);
     }
 }
 

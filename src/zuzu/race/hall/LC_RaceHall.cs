@@ -17,6 +17,7 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
     [Child(Page + "userinfo/group/txt_raceLevel")] private Label txt_raceLevel = null!;
     [Child(Page + "userinfo/txt_id")] private Label txt_id = null!;
     [Child(Page + "userinfo/txt_receName")] private Label txt_receName = null!;
+    [Child(Page + "userinfo/face/icon")] private Picture face = null!;
     [Child(Page + "userinfo/face/raw_raceIcon")] private Picture raw_raceIcon = null!;
     [Child(Page + "Mascot")] private RaceMascot mascot = null!;
 
@@ -104,7 +105,8 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
     {
         txt_id.Text = IsEntered ? Label.Literal(Race.Race_CodeNumber) : $"学习ID {MainUserInfo.Masked(Global.userInfo.UID)}";
         txt_receName.Object.Visible = raw_raceIcon.Object.Visible = IsEntered;
-        Find(Page + "userinfo/name")!.Visible = Find(Page + "userinfo/face/icon")!.Visible = !IsEntered;
+        Find(Page + "userinfo/name")!.Visible = face.Object.Visible = !IsEntered;
+        face.Art = LC_HeadIconManager.Instance.GetOwnIcon();
         if (!IsEntered)
             return;
         txt_receName.Text = Label.Literal(Race.Race_Name);

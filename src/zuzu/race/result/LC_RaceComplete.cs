@@ -154,7 +154,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
     {
         panel.Visible = true;
         panel.Find<Label>("Paper/Title/Text")!.Text = title = heading;
-        panel.Find<LC_HeadIcon>("avatar")!.InitItem(Race.Race_Avatar, isDivazav: true);
+        panel.Find<LC_HeadIcon>("avatar")!.InitItem(Race.Race_Avatar, isDivazav: true, LC_PersistentData.Instance.SelfInfo?.sex);
         ShowResult(panel, Race.Race_Name, data.allGameScore, time);
     }
 

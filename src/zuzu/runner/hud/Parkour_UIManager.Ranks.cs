@@ -79,7 +79,7 @@ public sealed partial class Parkour_UIManager
     private void HeadIcon_fun()
     {
         foreach (var (marker, role) in markers.Zip(Racers))
-            marker.InitItem(role.LcSite.player_info!.headIcon, false);
+            marker.InitItem(role.LcSite.player_info!);
     }
 
     private void _rankMapUpdate()

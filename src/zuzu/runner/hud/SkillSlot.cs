@@ -39,7 +39,7 @@ public sealed class SkillSlot : Component
         button.Clicked.Add(() => Press(skill));
         foreach (var (target, rival) in targets.Zip(Racers))
         {
-            target.Object.Children[0].Get<LC_HeadIcon>()!.InitItem(rival.LcSite.player_info!.headIcon, false);
+            target.Object.Children[0].Get<LC_HeadIcon>()!.InitItem(rival.LcSite.player_info!);
             target.Clicked.Add(() => Choose(skill, rival));
         }
     }

@@ -18,7 +18,7 @@ public sealed class PKF_UIMgr : PKA_UIMgr
 
     protected override int LastFinisher => PKF_GlobalData.list_parkourRole.Count;
 
-    protected override void ShowHeads() => marker.InitItem(PKF_GlobalData.nowPlayerCtrl?.LcSite.headIcon ?? "", true);
+    protected override void ShowHeads() => marker.InitItem(PKF_GlobalData.nowPlayerCtrl?.LcSite, true);
 
     protected override void UpdateMap()
     {

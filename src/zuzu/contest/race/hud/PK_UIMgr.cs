@@ -37,7 +37,7 @@ public sealed class PK_UIMgr : PKA_UIMgr
     protected override void ShowHeads()
     {
         foreach (var (marker, racer) in markers.Zip(PK_GlobalData.list_parkourRole))
-            marker.InitItem(racer.LcSite.headIcon, true);
+            marker.InitItem(racer.LcSite, true);
     }
 
     protected override void UpdateMap()

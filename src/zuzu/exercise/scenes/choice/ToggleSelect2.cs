@@ -117,6 +117,7 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
             return;
         }
         GameSounds.Right();
+        Hud.Praise();
         Hud.SetKeyBoardState(false);
         Cover(new Sequence(popup).Append(popup.FadeTo(1, 0.7)).Append(popup.FadeTo(0, 1.3))).Then(CompleteOneTask);
     }

@@ -45,7 +45,11 @@ public sealed class Canvas_Part8_4 : LeafRace<Canvas_Part8_4>
             Watch(Introduce(), StartRace);
     }
 
-    protected override void OnWrongLeaf() => GameSounds.Wrong();
+    protected override void OnWrongLeaf()
+    {
+        GameSounds.Wrong();
+        Hud.ThinkAlong();
+    }
 
     protected override void EndGameAnim(bool isVictory, Picture leaf, Motion flight)
     {

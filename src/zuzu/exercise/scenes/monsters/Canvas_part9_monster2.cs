@@ -37,19 +37,22 @@ public sealed class Canvas_part9_monster2 : Exercise<Canvas_part9_monster2>
     {
         Listen(Hud.CallBack_Help, OnGuideClick);
         Listen(Hud.CallBack_DeleteUnUseInput, () => _inputNumCtrl.SelectBefore(list_inputField));
-        foreach (var field in list_inputField)
-            Listen(field.Changed, GoOn);
+        foreach (var pair in pairs)
+        {
+            Listen(pair.Greater.Changed, typed => GoOn(typed, pair));
+            Listen(pair.Smaller.Changed, typed => GoOn(typed, pair));
+        }
         _inputNumCtrl.SelectFirstEmpty(list_inputField);
     }
 
-    private void GoOn(string typed)
+    private void GoOn(string typed, Pair pair)
     {
         if (typed != "")
-            CheckResult();
+            CheckResult(pair);
         _inputNumCtrl.SelectFirstEmpty(list_inputField);
     }
 
-    private void CheckResult()
+    private void CheckResult(Pair changed)
     {
         var written = Array.FindAll(pairs, static pair => pair.IsWritten);
         if (written.GroupBy(static pair => pair.Joined("_")).FirstOrDefault(static same => same.Count() > 1) is { } twins)
@@ -64,6 +67,8 @@ public sealed class Canvas_part9_monster2 : Exercise<Canvas_part9_monster2>
         }
         else if (written.Length >= PairsNeeded)
             Finished();
+        else if (changed.IsWritten)
+            Hud.Praise();
     }
 
     /// <summary>Empties pairs. A line of its own takes the place of the usual help, so that the two never talk at once.</summary>

@@ -129,8 +129,12 @@ public sealed class Canvas_part9_monster3 : Exercise<Canvas_part9_monster3>
         GameSounds.Tap();
         textNowShow.Text = mark;
         if (mark != rightMarks[nowState])
+        {
             SetMarkBtnWrong(textNowShow);
-        else if (nowState + 1 < rightMarks.Length)
+            return;
+        }
+        Hud.PraiseAnswer(textNowShow.Object);
+        if (nowState + 1 < rightMarks.Length)
             SetTipsPanelState(nowState + 1);
         else
         {
@@ -142,6 +146,7 @@ public sealed class Canvas_part9_monster3 : Exercise<Canvas_part9_monster3>
     private void SetMarkBtnWrong(Label mark)
     {
         GameSounds.Wrong();
+        Hud.ThinkAlong();
         Engine.Motions.Of(mark).ForEach(static flash => flash.Complete(callBack: false));
         Cover(mark.InkTo(corlorTextWrong, 0.1).Ease(Easing.Linear).Legs(4).Then(() => mark.Text = "")).Then(() => Tip(3));
     }

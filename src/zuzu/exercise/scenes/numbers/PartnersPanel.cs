@@ -38,6 +38,7 @@ public sealed class PartnersPanel : Component
     /// <summary>Goes on to the next field; false after the last.</summary>
     public bool Next()
     {
+        Hud.Praise();
         fields[current].Get<Picture>()!.TakesHits = false;
         if (++current == fields.Length)
             return false;

@@ -5,7 +5,7 @@ namespace Stage;
 /// <summary>Where the lines of a centred text end.</summary>
 internal static class TextLines
 {
-    private const string Pauses = "，。？！；：、";
+    private const string Pauses = "，。？！；：、,.?!;:";
 
     /// <summary>A last line of so few letters looks lost.</summary>
     private const int Lost = 2;
@@ -31,7 +31,16 @@ internal static class TextLines
     private static int Grade(TextBlock text)
     {
         var lines = text.Lines;
-        var pauses = lines.SkipLast(1).Count(line => Pauses.Contains((char)text.CodePoints[line.End - 1]));
+        var pauses = lines.SkipLast(1).Count(line => Pauses.Contains(LastLetter(text, line)));
         return 2 * pauses + (lines[^1].Length > Lost ? 1 : 0);
+    }
+
+    /// <summary>A blank may stand behind it.</summary>
+    private static char LastLetter(TextBlock text, TextLine line)
+    {
+        var last = line.End - 1;
+        while (last > line.Start && text.CodePoints[last] == ' ')
+            last--;
+        return (char)text.CodePoints[last];
     }
 }

@@ -11,8 +11,8 @@ public sealed class LongChapterTest : SampleChildTest
     private const int Last = 10;
     private const int TestNumber = 12;
 
-    /// <summary>Ten lessons, a challenge, and the test of the chapter.</summary>
-    private static readonly int[] Lessons = [2701, 2702, 2703, 2704, 1, 2, 3, 4, 4401, 4402, 4403, 4404];
+    /// <summary>Ten lessons, a challenge, and the test of the chapter, each of two parts.</summary>
+    private static readonly int[] Lessons = [2701, 2705, 2703, 2706, 1, 4, 5, 8, 4401, 4402, 4403, 2711];
 
     /// <summary>The parts are solved, but no card has noted yet that the lessons are complete.</summary>
     [Fact]

@@ -33,6 +33,7 @@ public sealed class LabelTest : StageTest
     [InlineData("先学完这一课，再来玩。", "先学完这一课，再来玩。")]
     [InlineData("先学完这一节新的课，再来玩吧！", "先学完这一节新的课，|再来玩吧！")]
     [InlineData("学完了，再来挑战，再来学习吧！", "学完了，再来挑战，|再来学习吧！")]
+    [InlineData("这里现在没有网络, 请再来试一次!", "这里现在没有网络, |请再来试一次!")]
     [InlineData("一二三四五六七八九十一二三", "一二三四五六七八九十|一二三")]
     public void CentredLinesEndWhereTheSentencePauses(string text, string lines)
     {

@@ -10,10 +10,10 @@ public sealed class Canvas_Part3_3Test : ExerciseTest
         Open("Turtles_Part3_3");
         Answer("23");
         WaitFor(() => Lamps == 1);
-        Answer("12");
+        Answer("2");
         WaitFor(() => Lamps == 2);
         Photograph("turtles");
-        Answer("235");
+        Answer("35");
         WaitFor("Canvas_Part3_3/LastNumTaskPanel");
         Answer("4");
         Answer("3");

@@ -43,7 +43,7 @@ public sealed class AwardTest : EndTest
     public void ASolvedLessonGivesItsCardOnceAndLeadsToTheNext(ScreenShape shape)
     {
         EnterAs(OldPackage, shape);
-        OpenLastPart(2, 6);
+        OpenLastPart(2, 6, 6);
         var before = DataManager.Instance.GetUser_LearnData().WeekCount;
         Solve();
         Tap("Part/GameOver/Dialog/Btn_Continue");

@@ -94,6 +94,7 @@ public sealed class HallTest : ParkTest
         Tap($"{Guide}/select/btn_select");
         Wait(1);
         Assert.True(Sees($"{Rooms}/0/finger"));
+        Assert.Equal("face/girl", Get<Picture>($"{Hall}/userinfo/headIcon/mask/icon").Art!.Name);
 
         StartAgain();
         ComeHome();

@@ -20,6 +20,15 @@ public sealed class QuestionChoiceTest : AppTest
         Assert.Equal(list_questions.Select(question => question.questionBankID).Distinct(), dics_StatisticalQuestionData.Keys);
     }
 
+    /// <summary>The first step has ten sums for thirty questions.</summary>
+    [Fact]
+    public void NoSumComesTwiceInARow()
+    {
+        Choose(room: 0, step: 0);
+        Assert.All(list_questions.Zip(list_questions.Skip(1)), static pair =>
+            Assert.NotEqual(pair.First.str_question, pair.Second.str_question));
+    }
+
     [Fact]
     public void BanksComeAsOftenAsTheyWeigh()
     {

@@ -231,7 +231,7 @@ public sealed class RunFlowTest : RunTest
     public void NothingCoversTheWaitingQuestion(ScreenShape shape)
     {
         Open("gallery", shape);
-        Enter(room: 2, step: 4);
+        Enter(room: 2, step: 5);
         WaitFor($"{Hud}/321");
         Wait(0.5);
         Photograph($"runner-countdown-{shape}");

@@ -100,6 +100,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
         KeepChoice();
         LC_HttpMgr.Instance.PostUserGender(defualtSex);
         var hall = LC_GameHall.Instance;
+        hall.UpdateUI();
         hall.ReclaimCharacter(m_boyC);
         hall.ReclaimCharacter(m_girlC);
         hall.Finger.Visible = true;

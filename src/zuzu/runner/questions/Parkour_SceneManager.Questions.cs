@@ -16,6 +16,9 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
 
     private const int Puzzles = 10, FirstPuzzle = 2, LastPuzzle = 28;
 
+    /// <summary>How often another question is drawn when the same sum would come twice in a row.</summary>
+    private const int Redraws = 20;
+
     public int NowRoomID { get; private set; }
 
     /// <summary>The step of the room.</summary>
@@ -112,6 +115,8 @@ public sealed partial class Parkour_SceneManager : SingleFramework<Parkour_Scene
         for (var number = 0; number < AllQuestionCount; number++)
         {
             var question = draw();
+            for (var again = 0; again < Redraws && question.str_question == list_questions.LastOrDefault()?.str_question; again++)
+                question = draw();
             list_questions.Add(question);
             dics_StatisticalQuestionData.TryAdd(question.questionBankID, new(question.questionBankID, 0, 0));
         }

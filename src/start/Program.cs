@@ -3,16 +3,23 @@ using Stage;
 using Start;
 using Zuzu;
 
-if (args is ["--check", var content])
-    return CheckContent.Run(content, Console.Out) ? 0 : 1;
-if (Wishes.Read(args) is not { } wishes)
+if (args.Contains("--help"))
 {
-    Console.Error.WriteLine(Wishes.Help);
-    return 2;
+    Console.WriteLine(Wishes.Help);
+    return 0;
 }
+var wishes = new Wishes();
 try
 {
+    if (args is ["--check", var content])
+        return CheckContent.Run(content, Console.Out) ? 0 : 1;
+    wishes.Read(args);
     return wishes.Steps.Count > 0 ? Show(wishes) : Play(wishes);
+}
+catch (WishException mistake)
+{
+    Console.Error.WriteLine($"{mistake.Message}\n./run --help explains all options.");
+    return 2;
 }
 catch (FolderException problem)
 {
@@ -21,7 +28,7 @@ catch (FolderException problem)
         Excuse(problem);
     return 1;
 }
-catch (Exception problem) when (problem is StuckException or IOException or InvalidDataException or PlatformNotSupportedException)
+catch (Exception problem) when (problem is StuckException or SceneFileException or IOException or InvalidDataException or PlatformNotSupportedException)
 {
     Console.Error.WriteLine(problem.Message);
     return 1;

@@ -34,18 +34,20 @@ internal sealed class Wishes
           --time               says how long ago the program started, and how much memory it uses
         """;
 
-    private static readonly Dictionary<string, (int Words, Action<Visit, string[]> Do)> Known = new()
+    private static readonly Dictionary<string, (int Words, Func<string[], Action<Visit>> Step)> Known = new()
     {
-        ["--tap"] = (1, (visit, words) => visit.Hand.Tap(words[0])),
-        ["--drag"] = (2, (visit, words) => visit.Hand.Drag(words[0], words[1])),
-        ["--type"] = (1, (visit, words) => visit.Hand.Type(words[0])),
-        ["--code"] = (0, (visit, _) => visit.TypeCode()),
-        ["--gate"] = (0, (visit, _) => Gate.Pass(visit)),
-        ["--write"] = (1, (visit, words) => visit.Write(words[0])),
-        ["--wait"] = (1, (visit, words) => visit.Hand.Wait(double.Parse(words[0], CultureInfo.InvariantCulture))),
-        ["--await"] = (1, (visit, words) => visit.Hand.WaitFor(words[0])),
-        ["--time"] = (0, (_, _) => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),
+        ["--tap"] = (1, words => visit => visit.Hand.Tap(words[0])),
+        ["--drag"] = (2, words => visit => visit.Hand.Drag(words[0], words[1])),
+        ["--type"] = (1, words => visit => visit.Hand.Type(words[0])),
+        ["--code"] = (0, _ => visit => visit.TypeCode()),
+        ["--gate"] = (0, _ => visit => Gate.Pass(visit)),
+        ["--write"] = (1, words => visit => visit.Write(words[0])),
+        ["--wait"] = (1, words => Wait(words[0])),
+        ["--await"] = (1, words => visit => visit.Hand.WaitFor(words[0])),
+        ["--time"] = (0, _ => _ => Console.WriteLine($"time: {SinceStart.TotalMilliseconds:0} ms {Environment.WorkingSet / 1_000_000} MB")),
     };
+
+    private static readonly string[] Settings = ["--shot", "--window", "--shape", "--scene", "--app", "--data", "--date"];
 
     private string? applicationId;
 
@@ -68,35 +70,35 @@ internal sealed class Wishes
 
     private static TimeSpan SinceStart => DateTime.Now - Process.GetCurrentProcess().StartTime;
 
-    /// <summary>Null when the words make no sense.</summary>
-    public static Wishes? Read(string[] args)
+    /// <exception cref="WishException">The words make no sense; says which.</exception>
+    public void Read(string[] args)
     {
-        var wishes = new Wishes();
         var words = new Queue<string>(args);
         string? picture = null;
         while (words.TryDequeue(out var word))
         {
             if (word == "--window")
             {
-                wishes.Window = true;
+                Window = true;
                 continue;
             }
-            var count = Known.TryGetValue(word, out var step) ? step.Words : 1;
+            if (!Known.TryGetValue(word, out var step) && !Settings.Contains(word))
+                throw new WishException($"there is no option '{word}'; perhaps {Names.OneOf(Known.Keys.Concat(Settings), word)}");
+            var count = step.Step != null ? step.Words : 1;
             if (words.Count < count)
-                return null;
+                throw new WishException($"{word} needs {(count == 1 ? "a word" : $"{count} words")} behind it");
             var rest = Enumerable.Range(0, count).Select(_ => words.Dequeue()).ToArray();
-            if (step.Do != null)
-                wishes.Steps.Add(visit => step.Do(visit, rest));
+            if (step.Step != null)
+                Steps.Add(step.Step(rest));
             else if (word == "--shot")
             {
-                wishes.Take(picture);
+                Take(picture);
                 picture = rest[0];
             }
-            else if (!wishes.Set(word, rest[0]))
-                return null;
+            else
+                Set(word, rest[0]);
         }
-        wishes.Take(picture);
-        return wishes;
+        Take(picture);
     }
 
     /// <summary>The settings with what was asked for.</summary>
@@ -124,18 +126,27 @@ internal sealed class Wishes
             Steps.Add(visit => visit.StartAgain(scene));
     }
 
-    private bool Set(string option, string value)
+    private void Set(string option, string value)
     {
-        switch (option, value)
+        switch (option)
         {
-            case ("--shape", "4:3"): Shape = ScreenShape.Tablet; return true;
-            case ("--shape", "20:9"): Shape = ScreenShape.Long; return true;
-            case ("--shape", "16:9"): return true;
-            case ("--scene", _): Begin(value); return true;
-            case ("--app", _): applicationId = value; return true;
-            case ("--data", _): DataFolder = value; return true;
-            case ("--date", _): return (Date = SchoolClock.Read(value)) != null;
-            default: return false;
+            case "--shape": Shape = ShapeOf(value); break;
+            case "--scene": Begin(value); break;
+            case "--app": applicationId = value; break;
+            case "--data": DataFolder = value; break;
+            case "--date": Date = SchoolClock.Read(value) ?? throw new WishException($"'{value}' is no date; write it like \"2027-01-16 10:00\""); break;
         }
     }
+
+    private static ScreenShape ShapeOf(string value) => value switch
+    {
+        "4:3" => ScreenShape.Tablet,
+        "16:9" => ScreenShape.Wide,
+        "20:9" => ScreenShape.Long,
+        _ => throw new WishException($"a screen is 4:3, 16:9 or 20:9, not '{value}'"),
+    };
+
+    private static Action<Visit> Wait(string value) => double.TryParse(value, CultureInfo.InvariantCulture, out var seconds)
+        ? visit => visit.Hand.Wait(seconds)
+        : throw new WishException($"--wait takes seconds, not '{value}'");
 }

@@ -53,7 +53,7 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         Parallel.ForEach(due, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, job =>
         {
             var output = new Output(folder);
-            var problem = Try(job, output);
+            var problem = Try(job, output, ledger);
             lock (gate)
             {
                 if (problem == null)
@@ -72,7 +72,7 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         return problems;
     }
 
-    string? Try(Job job, Output output)
+    string? Try(Job job, Output output, Ledger ledger)
     {
         try
         {
@@ -84,6 +84,7 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         }
         catch (ContentError error)
         {
+            Forget(job, ledger);
             return $"{job.Name}: {error.Message}";
         }
         catch (MissingTool missing)
@@ -102,6 +103,16 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
         ledger.Entries[job.Name] = new(job.Fingerprint, output.Files, output.Pictures, output.Notice);
         if (before != null)
             Remove(before.Files.Except(output.Files), ledger);
+    }
+
+    /// <summary>Nobody takes what was made before a mistake for what stands in the file now.</summary>
+    void Forget(Job job, Ledger ledger)
+    {
+        lock (gate)
+        {
+            if (ledger.Entries.Remove(job.Name, out var before))
+                Remove(before.Files, ledger);
+        }
     }
 
     void Remove(IEnumerable<string> files, Ledger ledger)

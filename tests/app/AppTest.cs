@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using School;
 using Stage;
 using Start;
@@ -73,7 +74,8 @@ public abstract class AppTest : IDisposable
     protected void Stroke(params string[] paths) => Visit.Hand.StrokeOver(paths);
     protected void Type(string text) => Visit.Hand.Type(text);
     protected void Wait(double seconds) => Visit.Hand.Wait(seconds);
-    protected void WaitFor(Func<bool> condition) => Visit.Hand.WaitFor(condition);
+    protected void WaitFor(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") =>
+        Visit.Hand.WaitFor(condition, what: what);
 
     /// <summary>Lets the app run until an object can be seen.</summary>
     protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
@@ -89,12 +91,12 @@ public abstract class AppTest : IDisposable
         Tap("WorldsManager/MainPageUI/SetTrueGrade(Clone)/Button");
     }
 
-    protected SceneObject Find(string path) => Scenes.FindPath(path)!;
+    protected SceneObject Find(string path) => Visit.Hand.Find(path);
 
     protected bool Sees(string path) => Scenes.FindPath(path) is { Showing: true };
 
     /// <summary>The component of a class at a path from the root of the scene.</summary>
-    protected T Get<T>(string path) where T : class => Scenes.FindPath(path)?.Get<T>()
+    protected T Get<T>(string path) where T : class => Find(path).Get<T>()
         ?? throw new InvalidOperationException($"there is no {typeof(T).Name} at '{path}'");
 
     /// <summary>The text of a label.</summary>

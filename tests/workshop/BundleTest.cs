@@ -29,13 +29,16 @@ public sealed class BundleTest : IDisposable
     [Fact]
     public void A_mistake_is_named_until_it_is_mended_and_keeps_nothing_else_from_being_made()
     {
-        Write("scenes/Bad.xml", "<Scene>");
+        Write("scenes/Bad.xml", "<Scene/>");
         Write("scenes/Good.xml", "<Scene/>");
+        Assert.True(Build());
+        Write("scenes/Bad.xml", "<Scene>");
         for (var i = 0; i < 2; i++)
         {
             Assert.False(Build());
             Assert.Contains("scenes/Bad.xml", log);
             Assert.True(File.Exists(Made("scenes/Good.xml")));
+            Assert.False(File.Exists(Made("scenes/Bad.xml")), "yesterday's scene is taken for today's");
         }
         Write("scenes/Bad.xml", "<Scene/>");
         Assert.True(Build());

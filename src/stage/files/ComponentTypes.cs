@@ -45,7 +45,7 @@ internal sealed class ComponentTypes
     private static void Add(Dictionary<string, Type> types, string name, Type type)
     {
         if (!types.TryAdd(name, type))
-            throw new InvalidOperationException($"files cannot tell {types[name]} from {type}: both are their '{name}'");
+            throw new InvalidDataException($"files cannot tell {types[name]} from {type}: both are their '{name}'");
     }
 
     private static object? Make(Dictionary<string, Type> types, string name) =>

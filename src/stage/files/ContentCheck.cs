@@ -9,14 +9,15 @@ public sealed class ContentCheck
 
     public ContentCheck(Library library)
     {
-        library.OnMiss += Note;
+        var usual = library.OnMiss;
+        library.OnMiss = Note;
         foreach (var name in library.List("texts/shared/", ".xml").Order(StringComparer.Ordinal))
             Read($"texts/shared/{name}.xml", () => library.Shared(name));
         foreach (var name in library.List("templates/", ".xml").Order(StringComparer.Ordinal))
             Read($"templates/{name}.xml", () => library.Template(name));
         foreach (var name in library.List("scenes/", ".xml").Order(StringComparer.Ordinal))
             Read($"scenes/{name}.xml", () => CheckTimelines(library.ReadScene(name)));
-        library.OnMiss -= Note;
+        library.OnMiss = usual;
     }
 
     /// <summary>Files that the app cannot read.</summary>

@@ -32,7 +32,7 @@ public sealed class Library : IDisposable
     }
 
     /// <summary>Hears of everything that is missing or broken, once each.</summary>
-    public event Action<string> OnMiss = static message => Log.Warning(message);
+    public Action<string> OnMiss { get; set; } = static message => Log.Warning(message);
 
     internal ComponentTypes Types { get; }
 
@@ -190,9 +190,11 @@ public sealed class Library : IDisposable
     internal List<SceneObject> ReadScene(string name)
     {
         var file = $"scenes/{name}.xml";
-        return SceneReader.ReadScene(this, file, Read(file)
-            ?? throw new FileNotFoundException($"there is no scene '{name}'; perhaps {Names.OneOf(List("scenes/", ".xml"), name)}"));
+        return SceneReader.ReadScene(this, file, Read(file) ?? throw NoScene(name));
     }
+
+    internal FileNotFoundException NoScene(string name) =>
+        new($"there is no scene '{name}'; perhaps {Names.OneOf(List("scenes/", ".xml"), name)}");
 
     /// <summary>Reads in the background the pictures that a file names, and says how far it is.</summary>
     internal Task Prepare(string file, Action<float> progress) => Task.Run(async () =>

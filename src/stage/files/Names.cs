@@ -1,7 +1,7 @@
 namespace Stage;
 
 /// <summary>Helps people who mistyped a name.</summary>
-internal static class Names
+public static class Names
 {
     /// <summary>"'Label'" when that is near, else the first names there are.</summary>
     public static string OneOf(IEnumerable<string> names, string typed)

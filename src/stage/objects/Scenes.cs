@@ -39,7 +39,7 @@ public sealed class Scenes
     public void Load(string name)
     {
         if (!engine.Library.HasScene(name))
-            throw new FileNotFoundException($"there is no scene '{name}'");
+            throw engine.Library.NoScene(name);
         next = new SceneLoad(name, engine.Clock.Frame);
     }
 

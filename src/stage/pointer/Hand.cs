@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Stage;
 
@@ -99,10 +100,13 @@ public sealed class Hand(Engine engine)
     }
 
     /// <summary>Lets the app run until something is so.</summary>
-    public void WaitFor(Func<bool> condition, double seconds = 60)
+    /// <param name="condition">Asked after each frame.</param>
+    /// <param name="seconds">How long, at most.</param>
+    /// <param name="what">The condition as it is written in the code.</param>
+    public void WaitFor(Func<bool> condition, double seconds = 60, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         if (!Comes(condition, seconds))
-            throw new StuckException($"waited {seconds} s in vain");
+            throw new StuckException($"waited {seconds} s in vain for '{what}' in the scene '{engine.Scenes.Active.Name}'");
     }
 
     /// <summary>Lets the app run until an object is shown.</summary>
@@ -181,7 +185,9 @@ public sealed class Hand(Engine engine)
         return engine.Painter.Hit(middle) is { } cover ? $"'{cover}' covers it" : "nothing there takes a touch";
     }
 
-    private SceneObject Find(string path)
+    /// <summary>An object by its path from the root of the scene.</summary>
+    /// <exception cref="StuckException">There is none; names the nearest.</exception>
+    public SceneObject Find(string path)
     {
         if (engine.Scenes.FindPath(path) is { } found)
             return found;

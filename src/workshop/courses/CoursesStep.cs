@@ -55,7 +55,7 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
         foreach (var lesson in lessons)
         {
             NameLacks($"lesson {lesson.Id}, {lesson.Name},", lesson.Files);
-            NameOpenEnds(lesson);
+            NameWrongEnds(lesson);
         }
     }
 
@@ -166,15 +166,18 @@ public sealed class CoursesStep(Sources content, string bundle, string build, Pu
             unchanged++;
     }
 
-    /// <summary>The last ordinary part and the last challenge have to show an end screen.</summary>
-    void NameOpenEnds(Lesson lesson)
+    /// <summary>The last ordinary part and the last challenge have to show an end screen, and no other part may.</summary>
+    void NameWrongEnds(Lesson lesson)
     {
         var ends = new[] { lesson.Parts.TakeWhile(part => !part.IsSummary).Last(), lesson.Parts[^1] };
-        foreach (var part in ends.Distinct().Where(part => !part.IsSummary))
+        foreach (var part in lesson.Parts.Where(part => !part.IsSummary))
         {
             var scene = Path.Combine(bundle, "scenes", $"{part.Scene}.xml");
-            if (File.Exists(scene) && !File.ReadAllText(scene).Contains("\"lesson/LastPart\""))
-                log.WriteLine($"  lesson {lesson.Id}, {lesson.Name}, has no end: {part.Scene} does not use lesson/LastPart");
+            if (!File.Exists(scene) || File.ReadAllText(scene).Contains("\"lesson/LastPart\"") == ends.Contains(part))
+                continue;
+            log.WriteLine($"  lesson {lesson.Id}, {lesson.Name}, " + (ends.Contains(part)
+                ? $"has no end: {part.Scene} does not use lesson/LastPart"
+                : $"ends too early: {part.Scene} uses lesson/LastPart, and more follows"));
         }
     }
 

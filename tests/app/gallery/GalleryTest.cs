@@ -30,7 +30,7 @@ public sealed class GalleryTest : AppTest
             if (page == "Keypad")
                 Open("gallery");
             else
-                Tap(Find("Back") == null ? "Page/Back" : "Back");
+                Tap(Scenes.FindPath("Back") == null ? "Page/Back" : "Back");
             WaitFor("List/Cards");
             OpenList();
         }

@@ -54,7 +54,7 @@ public sealed class SceneFileTest : StageTest
     {
         var module = AssemblyBuilder.DefineDynamicAssembly(new("Elsewhere"), AssemblyBuilderAccess.Run).DefineDynamicModule("Elsewhere");
         var twin = module.DefineType("Elsewhere.Label", TypeAttributes.Public, typeof(Component)).CreateType();
-        var error = Assert.Throws<InvalidOperationException>(() => new Engine(new() { Components = [twin.Assembly] }));
+        var error = Assert.Throws<InvalidDataException>(() => new Engine(new() { Components = [twin.Assembly] }));
         Assert.Contains("Stage.Label from Elsewhere.Label", error.Message);
     }
 

@@ -217,6 +217,10 @@ public sealed class PointerTest : StageTest
         Assert.Throws<StuckException>(() => Show("").Arrive("room", seconds: 1)).Message);
 
     [Fact]
+    public void WhoWaitsInVainHearsForWhat() => Assert.Equal("waited 1 s in vain for '() => Ear.Heard.Contains(\"rain\")' in the scene 'test'",
+        Assert.Throws<StuckException>(() => Show("").WaitFor(() => Ear.Heard.Contains("rain"), seconds: 1)).Message);
+
+    [Fact]
     public void TheHandWaitsForWhatComesWhileTimeStandsStill()
     {
         var hand = Show("""<Picture name="A" size="99,99" visible="false"><With><Ear kinds="Click"/></With></Picture>""");

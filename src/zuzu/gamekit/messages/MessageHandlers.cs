@@ -7,6 +7,7 @@ internal sealed class MessageHandlers
 {
     private readonly List<MessageListenerDelegate?> handlers = [];
     private int calls;
+    private bool isTaken;
 
     public int Count => handlers.Count(static handler => handler != null);
 
@@ -44,12 +45,10 @@ internal sealed class MessageHandlers
     }
 
     /// <summary>What a page begins when it hears of something is its own: it does not end with the sender.</summary>
-    private static bool Tell(MessageListenerDelegate handler, BaseMessage message)
+    private bool Tell(MessageListenerDelegate handler, BaseMessage message)
     {
-        if (handler.Target is not Component page)
-            return handler(message);
-        var isTaken = false;
-        Engine.Current.RunAs(page, message, message => isTaken = handler(message));
+        Engine.Current.RunAs(handler.Target as Component ?? Engine.Current.Running, (handlers: this, handler, message),
+            static call => call.handlers.isTaken = call.handler(call.message));
         return isTaken;
     }
 }

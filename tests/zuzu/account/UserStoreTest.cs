@@ -76,8 +76,8 @@ public sealed class UserStoreTest : SmallSchoolTest
         var child = await Join();
         await Upload(child, new() { ["coins"] = "50" });
         StartOnNewDevice();
-        Become(child);
         School.Faults["/user/data/getalldata"] = new Fault { Status = 503 };
+        Become(child);
 
         PreferencesFactory.SetInt("coins", 0);
         PreferencesFactory.SetInt("new", 1);

@@ -66,6 +66,8 @@ public sealed class MascotPlayTest : MascotRoomVisit
             Wait(1.2);
             Assert.Equal(line, Line);
             Assert.InRange(Scenes.FindPath(Mascot)!.ScreenAt.X, 100, Engine.Screen.Size.X - 100);
+            Assert.All(["CurtainLeft", "CurtainRight"], curtain =>
+                Assert.True(Math.Abs(Scenes.FindPath($"{Things}/{curtain}")!.At.X - MascotAt.X) > 1.2, $"{curtain} hides it"));
             Photograph($"room-found-{shape}{way}");
             Listen();
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using School;
 using SkiaSharp;
 using Stage;
@@ -170,6 +171,10 @@ public sealed class OfferTest : WebPageTest
         Send("close");
         WaitFor(() => Queue.AllMessageIsOver);
         Assert.Equal(("本月仅剩\n2次机会", true), (Read($"{Crown}/Image_Tip/Text"), Sees($"{Crown}/Image_Tip")));
+        var badge = Find($"{Crown}/Image_Tip");
+        Vector2[] corners = [.. from x in new[] { -0.5f, 0.5f } from y in new[] { -0.5f, 0.5f } select badge.ToScreen(badge.Size * new Vector2(x, y))];
+        Assert.DoesNotContain([.. Find($"{Page}/ItemView/Viewport/Content").Children, Find($"{Page}/Btn_Group_Top_Right/Btn_Tea")],
+            neighbour => corners.Any(neighbour.Covers));
         Photograph("privilege-badge");
         ComeHome();
         Assert.Empty(Notices);

@@ -9,6 +9,9 @@ public sealed class PrivilegeMgr : Component
     private const string RemindedOn = "PrivilegeFCGet0", ToldOfCourse = "PrivilegeFCGet1", ToldOfInviting = "PrivilegeFT";
     private const double ShrinkSeconds = 1.5;
 
+    /// <summary>Keeps the buttons beside it away from the badge.</summary>
+    public SceneObject? RoomForBadge;
+
     [Child("Text_C")] private Label Text_C = null!;
     [Child("Image_Tip/Text")] private Label badge = null!;
 
@@ -124,7 +127,9 @@ public sealed class PrivilegeMgr : Component
     {
         Text_C.Text = WaitingInvitation != null ? "好友赠课待查收" : Invitation != null ? "VIP专享特权" : "邀请好友";
         var left = Home.privilege_invite_amount_left;
-        badge.Object.Parent!.Visible = left >= 1 && left < Home.privilege_invite_amount_max;
+        var isScarce = left >= 1 && left < Home.privilege_invite_amount_max;
+        badge.Object.Parent!.Visible = isScarce;
+        RoomForBadge?.Visible = isScarce;
         badge.Text = $"本月仅剩\n{left}次机会";
     }
 }

@@ -50,6 +50,7 @@ public sealed partial class MainPageUI
     internal void ShowAccount()
     {
         ShowMyClassList();
+        InitPageUI();
         _openPrivilege.Get<PrivilegeMgr>()!.ShowState();
     }
 

@@ -25,7 +25,7 @@ public sealed class BrowserTest : WebPageTest
     {
         Open();
         Tap($"{Agreement}/Tra/Button3");
-        Await("document.title == '用户协议' && innerWidth == 360 && innerHeight == 640");
+        Await("document.title == '用户协议' && innerWidth == 480 && innerHeight == 640");
         Assert.True(IsPortrait);
         Photograph("web-agreement");
         var top = Middle();

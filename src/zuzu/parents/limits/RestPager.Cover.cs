@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -17,7 +18,7 @@ public sealed partial class RestPager
     private readonly List<Timeline> timelines = [];
     private int closeIndex;
     private double timer;
-    private bool wasPortrait;
+    private Vector2 screenBefore;
     private bool holdsNotices;
 
     public override void Init()
@@ -27,7 +28,7 @@ public sealed partial class RestPager
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
             button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
-        wasPortrait = Engine.Screen.Portrait;
+        screenBefore = Engine.Screen.Size;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();
         Input.Select(null);
@@ -39,8 +40,8 @@ public sealed partial class RestPager
     {
         Engine.Silence(null);
         ZuzuApp.Preferences.Save();
-        if (wasPortrait)
-            Global.SetRequestedPortrait();
+        if (screenBefore != Engine.Screen.Size)
+            Global.Turn(screenBefore);
         ReleaseNotices();
     }
 

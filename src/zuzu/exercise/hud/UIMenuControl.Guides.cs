@@ -21,6 +21,9 @@ public sealed partial class UIMenuControl
 
     private Routine? submitReminder;
 
+    /// <summary>The gesture of the finger; it waits while something lies over the exercise.</summary>
+    private Motion? gesture;
+
     public SceneObject Trans_GuideFinger => _Trans_imageFinger;
 
     /// <summary>The child has done nothing for a while: if the answer is ready, the submit button may show itself.</summary>
@@ -49,7 +52,7 @@ public sealed partial class UIMenuControl
         U.Log("移动引导.......");
         Cover();
         SetFingerActiveOnGuide(isShowFinger: true, fingerParent, isSetParent: true);
-        fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
+        gesture = fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
             HideFinger();
             if (isHideMask)
@@ -146,7 +149,8 @@ public sealed partial class UIMenuControl
             if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
                 yield break;
             exercise.isNewUIBtnCtrl = false;
-            yield return Wait.RealSeconds(SpeakReminder());
+            if (SpeakReminder() is { } line)
+                yield return Wait.For(line);
         }
     }
 
@@ -158,6 +162,14 @@ public sealed partial class UIMenuControl
     }
 
     public void StopSubmitTip() => submitReminder?.Stop();
+
+    private void HoldGesture()
+    {
+        if (Object.IsBeneath)
+            gesture?.Pause();
+        else
+            gesture?.Resume();
+    }
 
     private void EndBeckoning()
     {
@@ -175,17 +187,17 @@ public sealed partial class UIMenuControl
     }
 
     /// <summary>
-    /// The finger says what the submit button is for, as long as this device has not heard it often; how long that takes. Once the
-    /// child has pressed, it need not go on.
+    /// The finger says what the submit button is for, as long as this device has not heard it often. Once the child has pressed, it
+    /// need not go on.
     /// </summary>
-    private double SpeakReminder()
+    private Clip? SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
         if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
-            return 0;
+            return null;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
         _Trans_imageFinger.Find<Picture>("Finger")!.Say(voice);
-        return voice.Length;
+        return voice;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>

@@ -163,6 +163,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         if (speech.Visible && !Engine.IsSpoken)
             LetMascotTalk(false);
         HearPress();
+        HoldGesture();
         CountIdleTime();
     }
 

@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <summary>Speaks and sounds for the pages: one voice at a time, and a background of its own.</summary>
 public sealed class AudioManager : SingleFramework<AudioManager>
 {
+    /// <summary>Lines of pages that wait beneath something.</summary>
+    private readonly List<SoundSource> waiting = [];
+
     public SoundSource UIAudioSource { get; private set; } = null!;
     public SoundSource BackgroundAudioSource { get; private set; } = null!;
 
@@ -32,6 +35,8 @@ public sealed class AudioManager : SingleFramework<AudioManager>
 
     internal void Speak(Clip clip, AudioUIType audiouiType, float newPitch, Component? owner)
     {
+        if (UIAudioSource.Waits && owner is { Object.IsBeneath: false })
+            LeaveWaiting();
         if (UIAudioSource.IsPlaying && audiouiType < audioUiType)
             return;
         audioUiType = audiouiType;
@@ -64,9 +69,21 @@ public sealed class AudioManager : SingleFramework<AudioManager>
         BackgroundAudioSource.PlayFrom(time);
     }
 
-    public void StopUIAudio() => UIAudioSource.Clip = null;
+    public void StopUIAudio()
+    {
+        UIAudioSource.Clip = null;
+        waiting.ForEach(static source => source.Clip = null);
+    }
 
     public void muteUIAudio_True() => UIAudioSource.Volume = 0;
 
     public void muteUIAudio_False() => UIAudioSource.Volume = 1;
+
+    /// <summary>What lies over the page speaks with another source, so that the line beneath can go on afterwards.</summary>
+    private void LeaveWaiting()
+    {
+        waiting.Add(UIAudioSource);
+        UIAudioSource = waiting.Find(static source => !source.IsPlaying) ?? Object.Add<SoundSource>();
+        waiting.Remove(UIAudioSource);
+    }
 }

@@ -37,10 +37,18 @@ public sealed partial class LoadingPage : Component
     /// <summary>Says what is going on.</summary>
     [Child("Progress/LoadText")] public Label LoadText = null!;
 
-    /// <summary>The start begins only once somebody has agreed; game time stands still until then.</summary>
     protected override void OnCreated()
     {
         BindingUpdateBtn();
+        if (DataManager.DeletionIsOpen)
+            Ask(ErrorCode.EditionSlow, DataManager.Instance.SettleDeletion, Begin);
+        else
+            Begin();
+    }
+
+    /// <summary>The start begins only once somebody has agreed; game time stands still until then.</summary>
+    private void Begin()
+    {
         if (Global.userInfo.IsRegister)
         {
             NextAwake();

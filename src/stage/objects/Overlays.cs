@@ -34,6 +34,15 @@ internal sealed class Overlays(Scenes scenes)
         return false;
     }
 
+    /// <summary>Whether what a component has begun waits.</summary>
+    public bool HoldStoryOf(Component? owner)
+    {
+        foreach (var overlay in shown)
+            if (overlay.HoldsStory && owner is { Removed: false } && owner.Object.Scene == overlay.Object.Scene && overlay.Covers(owner.Object))
+                return true;
+        return false;
+    }
+
     private void Settle()
     {
         scenes.All<SoundSource>().ForEach(static source => source.Settle());

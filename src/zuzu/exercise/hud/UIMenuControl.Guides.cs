@@ -21,9 +21,6 @@ public sealed partial class UIMenuControl
 
     private Routine? submitReminder;
 
-    /// <summary>The gesture of the finger; it waits while something lies over the exercise.</summary>
-    private Motion? gesture;
-
     public SceneObject Trans_GuideFinger => _Trans_imageFinger;
 
     /// <summary>The child has done nothing for a while: if the answer is ready, the submit button may show itself.</summary>
@@ -52,7 +49,7 @@ public sealed partial class UIMenuControl
         U.Log("移动引导.......");
         Cover();
         SetFingerActiveOnGuide(isShowFinger: true, fingerParent, isSetParent: true);
-        gesture = fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
+        fingerParent.MoveScreenTo(moveTarget.ScreenAt, 0.8).Ease(Easing.InOutSine).Legs(isFirstGuide ? loopCount * 2 : 2).Then(() =>
         {
             HideFinger();
             if (isHideMask)
@@ -162,14 +159,6 @@ public sealed partial class UIMenuControl
     }
 
     public void StopSubmitTip() => submitReminder?.Stop();
-
-    private void HoldGesture()
-    {
-        if (Object.IsBeneath)
-            gesture?.Pause();
-        else
-            gesture?.Resume();
-    }
 
     private void EndBeckoning()
     {

@@ -22,7 +22,7 @@ public sealed partial class UIMenuControl
 
     private void HearPress()
     {
-        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked || finger.Pressed?.Hearer(PointerKind.Click) == _Btn_Back.Object)
+        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked || Object.IsBeneath || finger.Pressed == _Btn_Back.Object)
             return;
         EndPointing();
         if (finger.Pressed is { } thing && thing.Above<UIMenuControl>() == null
@@ -61,9 +61,8 @@ public sealed partial class UIMenuControl
     }
 
     /// <summary>Waits for a gesture and some seconds more. If nobody waits any longer, the gesture jumps to its end.</summary>
-    private IEnumerator<Wait> Until(Motion gesture, double rest = 0)
+    private static IEnumerator<Wait> Until(Motion gesture, double rest = 0)
     {
-        this.gesture = gesture;
         try
         {
             yield return Wait.For(gesture);

@@ -105,7 +105,6 @@ public sealed partial class UIMenuControl
         IEnumerator<Wait> Ask()
         {
             yield return Wait.Seconds(delay);
-            yield return Wait.Until(() => !Object.IsBeneath);
             if (CallBack_Help.HasHandlers)
                 U.Log("自动引导...");
             CallBack_Help.Raise(isFirst);

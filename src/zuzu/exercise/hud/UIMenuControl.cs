@@ -163,7 +163,6 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
         if (speech.Visible && !Engine.IsSpoken)
             LetMascotTalk(false);
         HearPress();
-        HoldGesture();
         CountIdleTime();
     }
 

@@ -51,7 +51,7 @@ internal sealed class Voice
     public void Pause()
     {
         Settle();
-        Paused = true;
+        Paused = !over; // one that is over has to leave the mixer
     }
 
     public void Resume()

@@ -118,7 +118,7 @@ public sealed partial class DataHandle
         dictionary.Clear();
         newdictionary.Clear();
         guessed.Clear();
-        onTheirWay.Clear();
+        onTheirWay = null;
         complete = fresh = false;
     }
 }

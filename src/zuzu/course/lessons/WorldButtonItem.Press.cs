@@ -82,17 +82,19 @@ public sealed partial class WorldButtonItem
 
     private void OnPress(Action action) => Get<Button>()!.Clicked.Set(action);
 
-    private void StartLesson()
+    /// <summary>Opens the lesson; false when it is fetched first. A learned one opens anyway.</summary>
+    /// <param name="isLearned">Its list of parts opens, whatever the kind.</param>
+    /// <param name="kind">As <see cref="DataManager.OpensLesson"/>.</param>
+    internal bool Open(bool isLearned, int kind)
     {
-        if (isComplete || !worldDownLoadItem!.FetchIfMissing())
-            Open(isComplete, DataManager.OpensLesson);
-    }
-
-    private void Open(bool isLearned, int kind)
-    {
+        if (!isLearned && worldDownLoadItem!.FetchIfMissing())
+            return false;
         DataManager.Instance.curr_world_IsFree = isTrial;
         DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
+        return true;
     }
+
+    private void StartLesson() => Open(isComplete, DataManager.OpensLesson);
 
     private void Refuse(string text, int line)
     {

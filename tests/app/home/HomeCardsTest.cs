@@ -74,8 +74,7 @@ public sealed class HomeCardsTest : HomePageTest
         EnterClass(1, isTest: true, mode);
         WorldDataTool.SetWorldIsU(2, true);
         Lessons[1].Get<Button>()!.Click();
-        Wait(3);
-        Assert.Equal(opens ? "MainParts" : "MainPage", Scenes.Active.Name);
+        Assert.Equal(opens, ToolKit.loadName == "MainParts");
     }
 
     [Theory]

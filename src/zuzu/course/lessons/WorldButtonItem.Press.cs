@@ -82,19 +82,24 @@ public sealed partial class WorldButtonItem
 
     private void OnPress(Action action) => Get<Button>()!.Clicked.Set(action);
 
-    /// <summary>Opens the lesson; false when it is fetched first. A learned one opens anyway.</summary>
-    /// <param name="isLearned">Its list of parts opens, whatever the kind.</param>
-    /// <param name="kind">As <see cref="DataManager.OpensLesson"/>.</param>
-    internal bool Open(bool isLearned, int kind)
+    /// <summary>Begins the lesson; false when it is fetched first. A learned one opens anyway.</summary>
+    internal bool StartLesson(bool isLearned)
     {
         if (!isLearned && worldDownLoadItem!.FetchIfMissing())
             return false;
-        DataManager.Instance.curr_world_IsFree = isTrial;
-        DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
+        Open(isLearned, DataManager.OpensLesson);
         return true;
     }
 
-    private void StartLesson() => Open(isComplete, DataManager.OpensLesson);
+    /// <param name="isLearned">Its parts are listed, whatever the kind.</param>
+    /// <param name="kind">As <see cref="DataManager.OpensLesson"/>.</param>
+    internal void Open(bool isLearned, int kind)
+    {
+        DataManager.Instance.curr_world_IsFree = isTrial;
+        DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
+    }
+
+    private void StartLesson() => StartLesson(isComplete);
 
     private void Refuse(string text, int line)
     {

@@ -76,7 +76,7 @@ public sealed partial class MainPageUI
             else if (!WorldDataTool.GetWorldIsU(number))
                 Refuse("先学完前面的内容才能解锁本节哦！", objUnLocked);
             else
-                card.Open(WorldDataTool.WorldIsrealComplete(card.worldId, number), DataManager.OpensLesson);
+                card.StartLesson(WorldDataTool.WorldIsrealComplete(card.worldId, number));
         });
     }
 
@@ -161,7 +161,7 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        if (!card.Open(isLearned: false, DataManager.OpensLesson))
+        if (!card.StartLesson(isLearned: false))
             return;
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce

@@ -27,6 +27,7 @@ public sealed partial class RestPager
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
             button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
+        WebCamTool.Inst?.onBackBtn(); // or the camera would be on all night
         screenBefore = Engine.Screen.Size;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();

@@ -54,13 +54,24 @@ public sealed class BundleTest : IDisposable
         Assert.True(File.Exists(Made("scenes/One.xml")));
     }
 
+    [Fact]
+    public void What_lacks_its_tool_is_named_but_no_mistake_and_is_made_once_there_is_one()
+    {
+        Assert.True(Build(new ToolStep("no-such-tool")));
+        Assert.Contains("no-such-tool is not installed", log);
+        Assert.True(Build(new ToolStep("true")));
+        Assert.Contains("1 of 1 to make", log);
+        Assert.True(Build(new ToolStep("true")));
+        Assert.Contains("0 of 1 to make", log);
+    }
+
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    bool Build()
+    bool Build(params IStep[] more)
     {
         var writer = new StringWriter();
         var built = new Bundle("base", new Sources(Path.Combine(folder, "content")), Path.Combine(folder, "out"),
-            [new CopyStep("scenes", ".xml")], writer).Build();
+            [new CopyStep("scenes", ".xml"), .. more], writer).Build();
         log = writer.ToString();
         return built;
     }
@@ -73,5 +84,10 @@ public sealed class BundleTest : IDisposable
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Source(path))!);
         File.WriteAllText(Source(path), text);
+    }
+
+    sealed class ToolStep(string tool) : IStep
+    {
+        public IEnumerable<Job> Plan(Sources sources) => [new("film", "", _ => new Tool(tool, "").Run([]))];
     }
 }

@@ -55,6 +55,7 @@ public sealed class TimeLineJumpGrid : PausingClip
     {
         LevelManager.Instance?.GetWrong(rightNum.Trim(), btnTrim);
         errorAudio?.PlayFrom(0);
+        (click_nums?.Find(btnTrim) ?? click_error?.Object)?.Shake(10, 1);
         click_nums?.Get<Timeline>()?.Restart(); // so that its reminder does not come in between
     }
 

@@ -222,7 +222,7 @@ public sealed class AfterLessonTest : CompanionTest
     {
         WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("OverPanelUI/Teacher");
         WaitFor(Teacher);
         Wait(1);

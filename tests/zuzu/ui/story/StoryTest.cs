@@ -28,6 +28,7 @@ public sealed class StoryTest : ExerciseTest
         Wait(0.4);
         Assert.False(Get<WaterWaveEffect>("Story/Ripple").Enabled);
         Photograph($"story-{exercise}-question");
+        Assert.False(Engine.IsSpoken);
 
         var (key, mascotDid) = (Find($"{Numbers}/{wrong}"), new HashSet<string>());
         var rest = key.At;

@@ -109,10 +109,7 @@ public sealed partial class UIMenuControl
             return;
         var toField = _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1);
         var tour = new Sequence(_Trans_imageFinger).Append(toField);
-        if (isRightHint)
-            ShowKeys(Until(tour.Append(OverDigits($"{rightNumber}"))), isFirstGuide);
-        else
-            ShowKeys(WithoutTyping(tour.Append(OverSomeKeys())), isFirstGuide);
+        ShowKeys(isRightHint ? Until(tour.Append(OverDigits($"{rightNumber}"))) : WithoutTyping(tour.Append(OverSomeKeys())), isFirstGuide);
     }
 
     /// <summary>Runs over some keys, and over the one that deletes.</summary>

@@ -81,7 +81,7 @@ public sealed class AfterLessonTest : CompanionTest
         OpenChapter(0);
         EnterLesson(2);
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         WaitFor("OverPanelUI/Teacher");
         Tap("OverPanelUI/Teacher");
         WaitFor("PartsPager(Clone)");
@@ -237,7 +237,7 @@ public sealed class AfterLessonTest : CompanionTest
     {
         WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("OverPanelUI/Teacher");
         WaitFor(Teacher);
         Wait(1);

@@ -20,7 +20,7 @@ public sealed class OldPackageTest : HouseTest
         SolvePart("Balloons_Second");
         WaitFor(Award);
         PassEndScreen();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("NewContinuePanel/House/Image_Monter");
 
         WaitFor(House);

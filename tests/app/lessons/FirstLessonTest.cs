@@ -50,7 +50,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Tap("NewOverUI/Button (1)");
         Arrive(Summary);
         Shoot("summary", after: 2);
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Shoot("next", after: 1);
         Tap("OverPanelUI/GoOn");
         Arrive("MainPage");

@@ -88,7 +88,7 @@ public sealed partial class MonthTest : CompanionTest
         EnterLesson(1);
         SolveUpToSummary();
         Station("summary");
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Station("what-next");
         Tap("OverPanelUI/Teacher");
         Station("teacher");
@@ -364,7 +364,7 @@ public sealed partial class MonthTest : CompanionTest
             Wait(5);
         }
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         WaitFor("RestPager/rest");
         Station("rest");
         Assert.False(Reaches(Find("OverPanelUI/GoOn")));

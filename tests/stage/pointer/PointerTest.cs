@@ -139,6 +139,28 @@ public sealed class PointerTest : StageTest
         Assert.Contains("Card Click", Ear.Heard);
     }
 
+    /// <summary>X11 reports at each release that the mouse has left the window and come back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AMouseClicksWhereItIsReleasedWhateverItDoesNextInThatFrame(int framesHeld)
+    {
+        Show(ListWithCard);
+        var input = Engine.Input;
+        input.Move(0, Card);
+        Frames(1);
+        input.Down(0, Card);
+        Frames(framesHeld);
+        input.Up(0, Card);
+        input.Take(new(InputKind.PointerLeave));
+        input.Move(0, Basket);
+        Frames(3);
+        Assert.Equal(["Card Enter", "Card Down", "Card Up", "Card Click", "Card Exit", "Basket Enter"], Ear.Heard);
+        input.Take(new(InputKind.PointerLeave));
+        Frames(1);
+        Assert.Null(input.Primary.Under);
+    }
+
     [Fact]
     public void APieceThatIsCaughtOnItsWayHomeIsHeldWhereItWasTouched()
     {

@@ -35,6 +35,21 @@ public sealed class MascotPlayTest : MascotRoomVisit
         }
     }
 
+    [Theory]
+    [InlineData("benben")]
+    [InlineData("badu")]
+    [InlineData("bottle3")]
+    public void WhatHasNoShowAnswersWithASoundAndTheViewReturns(string thing)
+    {
+        Enter();
+        DragFloor(-300);
+        Assert.True(ViewX > 2);
+        Tap($"{Things}/{thing}");
+        Assert.Contains(Heard, static clip => clip.Name == "effects/pop");
+        Wait(1.1);
+        Assert.Equal((1.2f, true, false), (ViewX, Room.canClick, Heard.Any(static clip => clip.IsSpeech)));
+    }
+
     [Fact]
     public void TheShieldHoldsAndAStrikeWithoutItsBottleEndsWell()
     {

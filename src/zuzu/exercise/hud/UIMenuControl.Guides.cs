@@ -108,14 +108,15 @@ public sealed partial class UIMenuControl
         if (fields.FirstOrDefault(static field => field.Text == "") is not { } empty)
             return;
         var toField = _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1);
-        ShowKeys(new Sequence(_Trans_imageFinger).Append(toField).Append(isRightHint ? OverDigits($"{rightNumber}") : OverSomeKeys()), isFirstGuide);
+        var tour = new Sequence(_Trans_imageFinger).Append(toField);
+        ShowKeys(isRightHint ? Until(tour.Append(OverDigits($"{rightNumber}"))) : WithoutTyping(tour.Append(OverSomeKeys())), isFirstGuide);
     }
 
     /// <summary>Runs over some keys, and over the one that deletes.</summary>
-    public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(OverSomeKeys(), isFirstGuide);
+    public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(WithoutTyping(OverSomeKeys()), isFirstGuide);
 
     /// <summary>Goes from digit to digit of a number.</summary>
-    public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(OverDigits(digits[index..]), isFirstGuide);
+    public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(Until(OverDigits(digits[index..])), isFirstGuide);
 
     /// <summary>
     /// The answer is ready: the submit button beckons, and a new child hears what it is for. If that answer has been refused, the
@@ -200,12 +201,28 @@ public sealed partial class UIMenuControl
 
     internal void HideFinger() => SetFingerActiveOnGuide(isShowFinger: false, null, isSetParent: true);
 
-    private void ShowKeys(Motion tour, bool isFirstGuide) => Point(null, Until(tour), () =>
+    private void ShowKeys(IEnumerator<Wait> tour, bool isFirstGuide) => Point(null, tour, () =>
     {
         U.Log("完成引导  isfirstGuide" + isFirstGuide);
         HideFinger();
         CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
     });
+
+    /// <summary>The keys that the finger comes by are no answer: a tap on them only ends it.</summary>
+    private IEnumerator<Wait> WithoutTyping(Motion tour)
+    {
+        var keypad = Trans_NumKeyboard.Need<Group>();
+        keypad.TakesHits = false;
+        try
+        {
+            yield return Wait.For(tour);
+        }
+        finally
+        {
+            tour.Complete();
+            keypad.TakesHits = true;
+        }
+    }
 
     private Sequence OverSomeKeys()
     {

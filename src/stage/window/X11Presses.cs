@@ -25,7 +25,7 @@ internal static unsafe class X11Presses
     private static SDLBool IsNew(nint data, nint happened)
     {
         ref var envelope = ref *(Envelope*)happened;
-        if (envelope is not { Type: OfExtension, Kind: Press or Release })
+        if (envelope is not { Type: OfExtension, Kind: Press or Release, Report: not 0 })
             return true;
         var report = (Report*)envelope.Report;
         var (before, now) = (latest[envelope.Kind - Press], (report->Time, report->Mouse, report->Button));

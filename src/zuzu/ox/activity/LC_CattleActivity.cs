@@ -61,8 +61,9 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
         RefreshUI();
         if (async == null)
             activityRank.FetchFirst();
-        LC_CattleTask.Instance1?.CatchUp();
     }
+
+    public void AskAgain() => LC_CattleTask.Instance1?.AskAgain();
 
     /// <summary>The child's record has come for a new day, which has a ranking of its own.</summary>
     public void BeginDay()

@@ -75,8 +75,6 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         DataManager.Instance.home_course_data = null;
         DataManager.Instance.get_home_course_show(reply =>
         {
-            if (Filled(reply, "user_info") == null)
-                return;
             Keep(reply);
             callback();
         }, isclear: false);

@@ -25,7 +25,7 @@ public sealed class OfToday : Component
 
     protected override void OnFrame()
     {
-        if (isOutdated && Object.IsInReach)
+        if (isOutdated && !Object.IsBeneath && Object.IsInReach)
             Ask(isOpened: false);
     }
 

@@ -66,6 +66,20 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         }, isclear);
     }
 
+    /// <summary>
+    /// Has what there is today asked for anew. The page is not covered meanwhile, the child stays in its course, and when no answer comes
+    /// the last one counts.
+    /// </summary>
+    public void Renew(Action callback)
+    {
+        DataManager.Instance.home_course_data = null;
+        DataManager.Instance.get_home_course_show(reply =>
+        {
+            Keep(reply);
+            callback();
+        }, isclear: false);
+    }
+
     public void ForgetChild()
     {
         Keep(Nothing);

@@ -41,10 +41,7 @@ public sealed partial class WorldDownLoadItem : Component
     public bool GetworldDownLoadsIsPause => worldDownLoad.isPause;
     public bool GetworldDownLoadsIs4G => worldDownLoad.isAffirm4GDownLoad;
 
-    /// <summary>The share that is on the device; nearly all while more comes than was counted.</summary>
-    public float GetworldDownLoadsProgress => worldDownLoad.addtotalDownLength == 0 ? 1
-        : BytesLeft < 0 ? 0.99f
-        : (float)worldDownLoad.adddownLength / worldDownLoad.addtotalDownLength;
+    public float GetworldDownLoadsProgress => worldDownLoad.Progress;
 
     private long BytesLeft => worldDownLoad.addtotalDownLength - worldDownLoad.adddownLength;
 
@@ -119,7 +116,7 @@ public sealed partial class WorldDownLoadItem : Component
         // the loading page finds out that the table of lessons is wrong, and has it fetched again
         if (!worldDownLoad.HaveClassResource())
             return false;
-        if (!DownLoadButton.Object.Visible)
+        if (worldDownLoad.isDone || DownLoadingButton.Object.Visible)
             return AutoGoIn && worldDownLoad.isLoad && !worldDownLoad.isDone;
         AutoGoIn = true;
         BeginDownAllAbData();

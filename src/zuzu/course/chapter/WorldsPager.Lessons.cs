@@ -66,15 +66,20 @@ public sealed partial class WorldsPager
         minF = 0.5f / cells;
         maxF = 1 - minF;
         list.Margin = Math.Max(LeastMargin, (list.Object.Extent.X - lessons.Count * WorldButtonItem.Size.X - (cells - 1) * list.Spacing) / 2);
+        var isOffered = PlaceOfBroken() >= 0;
         list.Show(cells, CellAt, from: StartOfList());
         ShowEnergy();
-        TellOfNewEditions();
+        if (!isOffered)
+            TellOfNewEditions();
     }
 
-    /// <summary>A lesson that failed to open counts as the last one, so that its card is there to offer it again.</summary>
+    /// <summary>The lesson that failed to open; its card offers it again.</summary>
+    private int PlaceOfBroken() => lessons.FindIndex(static lesson => $"{lesson.World}" == Global.DelWorldId);
+
+    /// <summary>A lesson that failed to open counts as the last one, so that its card is there.</summary>
     private int PlaceOfLast()
     {
-        var broken = lessons.FindIndex(static lesson => $"{lesson.World}" == Global.DelWorldId);
+        var broken = PlaceOfBroken();
         return broken >= 0 ? broken : Math.Max(0, lessons.FindIndex(static lesson => lesson.Number == Global.setting.LastIntoWorldNumber));
     }
 

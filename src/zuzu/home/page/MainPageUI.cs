@@ -51,6 +51,16 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         ToolKit.PartShowType = LevelAbType.Common;
     }
 
+    /// <summary>Shows what the new day has brought. Its notices wait for the next visit.</summary>
+    public void AskAgain() => HCDataMgr.Renew(() =>
+    {
+        if (Removed)
+            return;
+        InitRoboUI();
+        if (btnMain.isOn)
+            ShowMyClassList();
+    });
+
     /// <summary>Has the mascot's energy fetched.</summary>
     public void InitMainpageData() => DataManager.Instance.GetZuzuLevelData(null);
 

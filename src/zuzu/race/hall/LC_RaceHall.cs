@@ -23,9 +23,6 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     private readonly List<Art> textures = [];
 
-    /// <summary>The school was asked when the hall was made.</summary>
-    private bool wasOpened;
-
     private static LC_RaceDataMgr Race => LC_RaceDataMgr.Instance;
     private static Nimbo_Messager Bus => Nimbo_Messager.Instance;
 
@@ -58,13 +55,9 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         GetDivazavRaceData();
     }
 
-    /// <summary>A hall that was never drawn, because its request was lost, asks again.</summary>
     public void Show()
     {
         firstChild.Visible = true;
-        if (wasOpened && !signItem.Object.Visible)
-            GetDivazavRaceData();
-        wasOpened = true;
         LC_GameHall.Inst?.PlayBG0();
         SetDailyTasksPosition();
         RefreshRank();
@@ -72,17 +65,12 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     public void Hide() => firstChild.Visible = false;
 
+    public void AskAgain(bool isOpened) => Ask(hasNews: isOpened);
+
     /// <summary>Asks the school for the season; after a failure the hall stays as it was.</summary>
     public bool GetDivazavRaceData(BaseMessage? message = null)
     {
-        LC_HttpMgr.Instance.GetDivazavRace(data =>
-        {
-            if (Removed || data == null)
-                return;
-            Race.DoRefreshDataSource(data);
-            if (IsRegistered || IsEntered)
-                DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);
-        }, showTip: true);
+        Ask(hasNews: true);
         return true;
     }
 
@@ -97,7 +85,6 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         btn_download.Object.Visible = IsEntered && Race.IsSelectRace2Time;
         PlaceEntries();
         InitRace1InfoItem();
-        CheckOpenPanel();
     }
 
     /// <summary>The card at the top: the learning id, and once the child is entered its name, number and face.</summary>
@@ -164,4 +151,17 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         U.Log("Destroy Length " + textures.Count);
         textures.Clear();
     }
+
+    /// <param name="hasNews">Panels and notices may come up, if the hall is open.</param>
+    private void Ask(bool hasNews) => LC_HttpMgr.Instance.GetDivazavRace(data =>
+    {
+        if (Removed || data == null)
+            return;
+        Race.DoRefreshDataSource(data);
+        if (!hasNews || !firstChild.Showing)
+            return;
+        CheckOpenPanel();
+        if (IsRegistered || IsEntered)
+            DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);
+    }, showTip: true);
 }

@@ -8,12 +8,13 @@ public partial class DataManager
     /// <summary>A day of birth that is further away than this is a mistake.</summary>
     private const double SecondsOfLife = 150 * 365.25 * 86400;
 
-    /// <summary>Takes over the answer to a login.</summary>
+    /// <summary>Takes over the answer to a login; from now on the user counts as registered, here and on the disk.</summary>
     /// <param name="logintype">0 for a login, 1 for a registration.</param>
     public void SaveUserData(JsonData data, int logintype)
     {
         var user = Global.userInfo;
         user.UID = data.Text("id");
+        user.IsRegister = true;
         user.Sex = SexOf(data);
         user.ParkourToken = data.Text("token");
         user.Name = data.Text("baby_name");

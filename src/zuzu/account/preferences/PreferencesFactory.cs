@@ -42,8 +42,8 @@ public static class PreferencesFactory
     /// <summary>Empties the store; the file follows with the next <see cref="Save"/>.</summary>
     public static void DeleteAll() => Store.DeleteAll();
 
-    /// <summary>Reads the file again, over what is in memory.</summary>
-    public static void Load() => ((PreferencesHandler)Store).Load();
+    /// <summary>Reads the file again, over what is in memory. False while the disk does not give it.</summary>
+    public static bool Load() => ((PreferencesHandler)Store).Load();
 
     /// <summary>Writes everything to disk, and the device's preferences with it.</summary>
     public static void Save() => Store.Save();

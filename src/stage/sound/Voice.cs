@@ -37,6 +37,9 @@ internal sealed class Voice
         }
     }
 
+    /// <summary>Stands still and may go on. One that was over by then does not: it has to leave the mixer.</summary>
+    public bool Waits => (Paused || Held) && !over;
+
     /// <summary>Stopped before its end.</summary>
     public bool Cut { get; private set; }
 

@@ -69,6 +69,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public void ForgetChild()
     {
         Keep(Nothing);
+        newShares.Clear();
         PKData = null;
         user_type = -1;
     }
@@ -111,7 +112,13 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     private void Store(JsonData reply)
     {
         Keep(reply);
-        DataManager.Instance.SaveUserInfo(user_info);
+        if (DataManager.Instance.HomePageIsOld)
+            DataManager.SaveStudied(user_info!); // of the child itself the device knows what parents have changed since
+        else
+        {
+            DataManager.Instance.SaveUserInfo(user_info);
+            newShares.Clear();
+        }
         if (Filled(reply, "learn_pace_setting") is { } limits)
             StorePace(limits[0]);
         if (reply.Get("current_time") is { } time && !DataManager.Instance.HomePageIsOld)

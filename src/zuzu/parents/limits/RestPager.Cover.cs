@@ -26,6 +26,7 @@ public sealed partial class RestPager
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
             button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
+        WebCamTool.Inst?.onBackBtn(); // or the camera would be on all night
         wasPortrait = Engine.Screen.Portrait;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();

@@ -3,6 +3,9 @@ namespace Workshop;
 /// <summary>Ogg Vorbis files.</summary>
 public static class Ogg
 {
+    /// <summary>The tag of lines for children before school.</summary>
+    public const string Slow = "slowly";
+
     static readonly Tool encoder = new("oggenc", "vorbis-tools");
 
     /// <summary>
@@ -13,6 +16,7 @@ public static class Ogg
         [
             "-Q", "-r", "-B", "16", "-C", $"{wave.Channels.Length}", "-R", $"{wave.Rate}", "-q", $"{quality}", "-s", "1",
             .. line == null ? Array.Empty<string>() : ["--utf8", "-t", line.Words, "-a", line.Speaker],
+            .. line is { IsSlow: true } ? ["-c", Slow + "=yes"] : Array.Empty<string>(),
             "-o", file, "-"
         ],
         input: wave.To16Bit());

@@ -73,6 +73,9 @@ sealed class Store(StoreFile file, Action<Store> prepare) : IDisposable
     public void MakeRoom(string table, string key, string? view = null, int most = 1000) => Run(FormattableStringFactory.Create(
         $"delete from {table} where {key} in (select {key} from {view ?? table} order by at desc, {key} desc limit -1 offset {{0}})", most - 1));
 
+    /// <inheritdoc cref="StoreFile.EraseBroken"/>
+    public void EraseBroken() => file.EraseBroken();
+
     /// <summary>Keeps a copy and lets go of the file, until there is work again.</summary>
     public void Close()
     {
@@ -99,7 +102,8 @@ sealed class Store(StoreFile file, Action<Store> prepare) : IDisposable
         try
         {
             Run($"pragma journal_mode = wal");
-            Run($"pragma synchronous = normal");
+            Run($"pragma synchronous = full"); // what was accepted outlives a power cut
+            Run($"pragma secure_delete = on"); // what was deleted cannot be read in the file
             Run($"pragma foreign_keys = on");
             Run($"begin immediate");
             prepare(this);

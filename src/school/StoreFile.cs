@@ -12,6 +12,7 @@ sealed class StoreFile(string path, Action<string> log)
     public bool IsBehind => File.Exists(BehindMark);
 
     private string LastGood => path + ".good";
+    private string Broken => path + ".broken";
     private string BehindMark => path + ".behind";
 
     public static bool IsDamage(Exception fault) =>
@@ -74,6 +75,13 @@ sealed class StoreFile(string path, Action<string> log)
         }
     }
 
+    /// <summary>Deletes what was set aside as damaged: much of it can still be read.</summary>
+    public void EraseBroken()
+    {
+        foreach (var ending in Endings)
+            File.Delete(Broken + ending);
+    }
+
     private SqliteConnection? OpenIfWhole()
     {
         var store = Connect();
@@ -109,6 +117,6 @@ sealed class StoreFile(string path, Action<string> log)
     private void SetAside()
     {
         foreach (var ending in Endings.Where(ending => File.Exists(path + ending)))
-            File.Move(path + ending, $"{path}.broken{ending}", overwrite: true);
+            File.Move(path + ending, Broken + ending, overwrite: true);
     }
 }

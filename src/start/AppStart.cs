@@ -1,5 +1,3 @@
-using System.Numerics;
-using SkiaSharp;
 using Stage;
 using Zuzu;
 
@@ -18,7 +16,7 @@ internal static class AppStart
             return app.Start();
         if (library.HasScene(scene) || library.FindTemplate(scene) is not { } template)
             return app.Start(scene);
-        PutPaper(app.Engine);
+        ZuzuApp.PutPaper();
         template.Copy();
         return app;
     }
@@ -26,11 +24,4 @@ internal static class AppStart
     /// <summary>Shows a text message that came for a parent.</summary>
     public static void ShowMessage(string text) =>
         Engine.Current.Post(() => ShowTip.Instance.ShowPanelMessage(text, null, "短信", "知道了"));
-
-    public static void PutPaper(Engine engine)
-    {
-        var paper = engine.Scenes.Make("Paper");
-        (paper.AnchorMin, paper.AnchorMax) = (Vector2.Zero, Vector2.One);
-        paper.Add<Picture>().Ink = SKColor.Parse("#FFF9EA");
-    }
 }

@@ -100,7 +100,7 @@ static void Excuse(FolderException problem)
         Components = [typeof(ZuzuApp).Assembly],
         Mixer = mixer,
     });
-    AppStart.PutPaper(engine);
+    ZuzuApp.PutPaper();
     DiskTrouble.Show(problem.Title, problem.Message, engine.Quit);
     engine.Motions.Call(LongEnough, engine.Quit);
     new Projector(engine, display) { Sound = sound }.Run();

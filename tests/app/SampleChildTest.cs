@@ -41,7 +41,6 @@ public abstract class SampleChildTest : AppTest
         Ask("/login/index/mobilevalidate", new() { ["mobile"] = phone });
         var account = Ask("/login/index/mobilelogin", new() { ["mobile"] = phone, ["code"] = SchoolLines[^1][^6..] })!;
         DataManager.Instance.SaveUserData(account, 0);
-        Global.userInfo.IsRegister = true;
         ZuzuApp.Preferences.Set("agreement_Tip", 1);
         PreferencesFactory.SetInt("lc.pkh", KnowsThePark ? 1 : 0);
     }

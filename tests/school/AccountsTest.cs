@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using School;
 
 namespace Tests.School;
 
@@ -26,18 +27,64 @@ public sealed class AccountsTest : SchoolTest
     public async Task ACodeCannotBeGuessed()
     {
         Task<Reply> Ask() => Post($"{School.Api}/login/index/mobilevalidate", null, new() { ["mobile"] = "13800000001" });
-        Task<Reply> Try(string code) => Post(
-            $"{School.Api}/login/index/mobilelogin", null, new() { ["mobile"] = "13800000001", ["code"] = code });
 
-        Assert.Equal(301, (await Try("")).Code);
+        Assert.Equal(301, (await Use("")).Code);
         await Ask();
         for (var i = 0; i < 5; i++)
-            Assert.Equal(301, (await Try("wrong")).Code);
+            Assert.Equal(301, (await Use("wrong")).Code);
         Assert.Equal(301, (await Ask()).Code);
 
         School.Clock.MoveTo(School.Clock.Now.AddMinutes(11));
         Assert.Equal(200, (await LogIn("13800000001")).Code);
-        Assert.Equal(301, (await Try("")).Code);
+        Assert.Equal(301, (await Use("")).Code);
+    }
+
+    /// <summary>It was mistyped four times, and is sent again ten seconds before its end.</summary>
+    [Theory]
+    [InlineData(0, 200)]
+    [InlineData(1, 301)]
+    public async Task ACodeThatIsSentAgainLastsTenMoreMinutesButKeepsItsTries(int mistakes, int answer)
+    {
+        await CodeFor("13800000001");
+        for (var i = 0; i < 4; i++)
+            await Use("wrong");
+        School.Clock.MoveTo(School.Clock.Now.AddSeconds(590));
+        var code = await CodeFor("13800000001");
+        School.Clock.MoveTo(School.Clock.Now.AddSeconds(590));
+        for (var i = 0; i < mistakes; i++)
+            await Use("wrong");
+        Assert.Equal(answer, (await Use(code)).Code);
+    }
+
+    [Fact]
+    public async Task ALoginWhoseAnswerWasLostWorksAgainWhereItCameFrom()
+    {
+        var code = await CodeFor("13800000001");
+        var child = Child.Of(await Use(code));
+        Assert.Equal(child.Id, Child.Of(await Use(code)).Id);
+        Assert.Equal(301, (await Use(code, device: "another")).Code);
+        Assert.Equal(301, (await Use(code, binds: child)).Code);
+        School.Clock.MoveTo(School.Clock.Now.AddMinutes(11));
+        Assert.Equal(301, (await Use(code)).Code);
+    }
+
+    [Fact]
+    public async Task AClockThatWasAheadLocksNothingOnceItIsRight()
+    {
+        var today = School.Clock.Now;
+        School.Clock.MoveTo(today.AddYears(1));
+        var child = await SignUp();
+        await Home(child);
+        await CodeFor("13800000001");
+        for (var i = 0; i < 5; i++)
+            await Use("wrong");
+
+        School.Clock.MoveTo(today);
+        Assert.Equal(200, (await Use(await CodeFor("13800000001"))).Code);
+        await Home(child);
+        School.Clock.MoveTo(today.AddDays(10));
+        var course = (await Home(child))["new_vip_info"]![0]!["each_info"]!["systerm_info"]!;
+        Assert.Equal(SchoolCalendar.DayStart(today.ToUnixTimeSeconds()), (long)course["classes_time"]!);
     }
 
     [Fact]
@@ -108,6 +155,7 @@ public sealed class AccountsTest : SchoolTest
         await Upload(child, new() { ["P618.L101.HS"] = "5", ["P618.L102.HS"] = "5" });
         await Home(child);
         await Post($"{School.Api}/api/member/user_login_device/", child, []);
+        File.WriteAllText(Path.Combine(School.Options.DataFolder, "school.db.broken"), "13800000001");
 
         var delete = $"{School.Api}/api/user_delete/";
         Assert.Equal(403, (await Post(delete, child, new() { ["sha1"] = "no" })).Status);
@@ -118,5 +166,16 @@ public sealed class AccountsTest : SchoolTest
         var tables = Rows("select name from sqlite_master where type = 'table'");
         var rows = tables.SelectMany(table => Rows($"select * from \"{table}\""));
         Assert.DoesNotContain(rows, row => row.Contains(child.Id));
+
+        await Restart();
+        Assert.All(Directory.GetFiles(School.Options.DataFolder), file =>
+        {
+            var content = Encoding.Latin1.GetString(File.ReadAllBytes(file));
+            Assert.False(content.Contains(child.Id) || content.Contains("13800000001"), file);
+        });
     }
+
+    /// <summary>Logs in with a code, or binds its phone to an account.</summary>
+    private Task<Reply> Use(string code, string device = "phone", Child? binds = null) => Post($"{School.Api}/login/index/mobilelogin", null,
+        new() { ["mobile"] = "13800000001", ["code"] = code, ["device_id"] = device, ["id"] = binds?.Id });
 }

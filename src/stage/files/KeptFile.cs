@@ -14,22 +14,25 @@ public sealed class KeptFile(string path, bool onlyLook = false)
 
     /// <summary>
     /// Reads the content, and the last good one where it is lost, out of reach or broken: <paramref name="parse"/> gives null or throws then.
-    /// What is there all the same is set aside, and the last good content takes its place.
+    /// What is broken is set aside, and the last good content takes its place; what is out of reach stays as it is.
     /// </summary>
     /// <param name="damaged">The content was broken, whatever was found in its place.</param>
+    /// <exception cref="IOException">There is something, and all of it is out of reach: that must not pass for nothing.</exception>
     public T? Read<T>(Func<string, T?> parse, out bool damaged) where T : class
     {
-        damaged = Exists;
-        if (TryRead(path, parse) is { } content)
-        {
-            damaged = false;
+        var isHeld = false;
+        var content = TryRead(path, parse, ref isHeld);
+        damaged = content == null && Exists && !isHeld;
+        if (damaged && !onlyLook)
+            File.Move(path, Broken, overwrite: true);
+        content ??= TryRead(LastGood, parse, ref isHeld);
+        if (onlyLook)
             return content;
-        }
-        if (TryRead(LastGood, parse) is not { } last)
-            return null;
-        if (!onlyLook)
+        if (content == null && isHeld)
+            throw new IOException($"{path} is out of reach");
+        if (content != null && !Exists)
             File.Copy(LastGood, path);
-        return last;
+        return content;
     }
 
     public T? Read<T>(Func<string, T?> parse) where T : class => Read(parse, out _);
@@ -52,21 +55,21 @@ public sealed class KeptFile(string path, bool onlyLook = false)
             File.Delete(file);
     }
 
-    private T? TryRead<T>(string path, Func<string, T?> parse) where T : class
+    private static T? TryRead<T>(string path, Func<string, T?> parse, ref bool isHeld) where T : class
     {
-        if (!File.Exists(path))
+        if (SafeFile.ReadText(path) is not { } text)
+        {
+            isHeld |= File.Exists(path);
             return null;
+        }
         try
         {
-            if (SafeFile.ReadText(path) is { } text && parse(text) is { } content)
-                return content;
+            return parse(text);
         }
         catch (Exception error)
         {
             Log.Error($"{path} is broken: {error.Message}");
+            return null;
         }
-        if (!onlyLook)
-            File.Move(path, Broken, overwrite: true);
-        return null;
     }
 }

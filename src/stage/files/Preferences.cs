@@ -7,15 +7,33 @@ namespace Stage;
 public sealed class Preferences
 {
     private readonly KeptFile file;
-    private readonly SortedDictionary<string, object> values;
+    private SortedDictionary<string, object> values = new(StringComparer.Ordinal);
+    private bool isRead;
     private bool changed;
     private bool closed;
 
-    /// <summary>Opens the store of a file; one that cannot be read is set aside, and the last good copy counts.</summary>
+    /// <summary>Opens the store of a file; a broken one is set aside, and the last good copy counts.</summary>
     public Preferences(string file, bool onlyLook = false)
     {
         this.file = new KeptFile(file, onlyLook);
-        values = this.file.Read(Parse, out changed) ?? new(StringComparer.Ordinal);
+        TryRead();
+    }
+
+    /// <summary>False while the disk does not give the file. The store is empty until then, and writes nothing over it.</summary>
+    public bool TryRead()
+    {
+        if (isRead)
+            return true;
+        try
+        {
+            values = file.Read(Parse, out changed) ?? values;
+            return isRead = true;
+        }
+        catch (IOException error)
+        {
+            Log.Error(error.Message);
+            return false;
+        }
     }
 
     /// <summary>Does each writing, and may take care of a disk that refuses it; the changes then wait for the next.</summary>
@@ -48,7 +66,7 @@ public sealed class Preferences
     /// <summary>Writes what has changed to disk.</summary>
     public void Save()
     {
-        if (!changed || closed)
+        if (!changed || closed || !isRead)
             return;
         var rows = values.ToDictionary(pair => Kind(pair.Value) + pair.Key, pair => Convert.ToString(pair.Value, CultureInfo.InvariantCulture));
         Attempt(() =>

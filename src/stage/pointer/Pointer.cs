@@ -50,6 +50,9 @@ public sealed class Pointer
     /// <summary>The frontmost object where the press began; none once another pointer turns out to drag it.</summary>
     public SceneObject? Pressed { get; private set; }
 
+    /// <summary>Where the press began on <see cref="Pressed"/>, which may have moved since.</summary>
+    public Vector2 Grip { get; private set; }
+
     /// <summary>The object that is being dragged.</summary>
     public SceneObject? Dragged { get; private set; }
 
@@ -71,6 +74,7 @@ public sealed class Pointer
         Phase = PointerPhase.Began;
         Look(engine.Painter.Hit(at));
         Pressed = Under;
+        Grip = Pressed?.FromScreen(at) ?? default;
         lifted = Pressed?.Hearer(PointerKind.Up);
         clicked = Pressed?.Hearer(PointerKind.Click);
         engine.Input.Select(Pressed?.Hearer(PointerKind.Select));

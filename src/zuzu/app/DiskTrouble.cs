@@ -41,6 +41,10 @@ public static class DiskTrouble
     {
         var page = Engine.Current.Library.Template("Tips/trouble").Copy();
         page.KeepAcrossScenes();
-        page.Get<TipPanel>()!.Ask(title, text, then ?? page.Remove);
+        page.Get<TipPanel>()!.Ask(title, text, () =>
+        {
+            page.Remove();
+            then?.Invoke();
+        });
     }
 }

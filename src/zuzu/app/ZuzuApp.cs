@@ -1,3 +1,5 @@
+using System.Numerics;
+using SkiaSharp;
 using Stage;
 
 namespace Zuzu;
@@ -33,12 +35,26 @@ public sealed class ZuzuApp : IDisposable
 
     private SoundSource? touches;
 
-    /// <summary>Begins with the first scene.</summary>
+    /// <summary>Begins with the first scene, once it can be read who plays here, and what that child has.</summary>
     public ZuzuApp Start(string scene = "LoadingPage")
     {
         Engine.Input.PlaySound = clip => (touches.Live() ?? MakeTouches()).PlayOnce(clip);
-        Engine.Scenes.Load(scene);
+        if (Preferences.TryRead() && PreferencesFactory.Load())
+        {
+            Engine.Scenes.Load(scene);
+            return this;
+        }
+        PutPaper();
+        DiskTrouble.Show("无法读取", "现在读不到学习记录，\n可能有别的程序正在使用它。\n请稍等一下，再点“知道了”。", () => Start(scene));
         return this;
+    }
+
+    /// <summary>An empty page, behind what is shown alone.</summary>
+    public static void PutPaper()
+    {
+        var paper = Engine.Current.Scenes.Make("Paper");
+        (paper.AnchorMin, paper.AnchorMax) = (Vector2.Zero, Vector2.One);
+        paper.Add<Picture>().Ink = SKColor.Parse("#FFF9EA");
     }
 
     /// <summary>Lets presses be heard, in every scene and across their change.</summary>

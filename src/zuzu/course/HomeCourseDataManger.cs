@@ -61,14 +61,15 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
             PreferencesFactory.SetInt("InitGameCount", 1);
         DataManager.Instance.get_home_course_show(reply =>
         {
-            if (Store(reply))
-                callback?.Invoke();
+            Store(reply);
+            callback?.Invoke();
         }, isclear);
     }
 
     public void ForgetChild()
     {
         Keep(Nothing);
+        newShares.Clear();
         PKData = null;
         user_type = -1;
     }
@@ -98,6 +99,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     /// <summary>Raises when a reply for the home page lacks a record that pages will look into later, when nobody can ask again.</summary>
     public static void RequireWhole(JsonData reply)
     {
+        _ = Filled(reply, "user_info") ?? throw new ReplyException("the reply knows no user");
         string[] classes = ["new_vip_info", "ai_vip_info"];
         var packages = classes.SelectMany(Listed).Select(static package => package["each_info"]);
         foreach (var lessons in Listed("course_info").Concat(packages).Select(static course => course["lessons_info"]).Concat(Listed("old_vip_info")))
@@ -106,16 +108,17 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         IEnumerable<JsonData> Listed(string key) => reply.Get(key)?.Items ?? [];
     }
 
-    /// <summary>Takes over a reply for the home page; false when it knows no user.</summary>
-    private bool Store(JsonData reply)
+    /// <summary>Takes over a reply for the home page.</summary>
+    private void Store(JsonData reply)
     {
         Keep(reply);
-        if (user_info == null)
+        if (DataManager.Instance.HomePageIsOld)
+            DataManager.SaveStudied(user_info!); // of the child itself the device knows what parents have changed since
+        else
         {
-            ErrorUI.Instance.SetMsg(ErrorCode.NoUser, force: true);
-            return false;
+            DataManager.Instance.SaveUserInfo(user_info);
+            newShares.Clear();
         }
-        DataManager.Instance.SaveUserInfo(user_info);
         if (Filled(reply, "learn_pace_setting") is { } limits)
             StorePace(limits[0]);
         if (reply.Get("current_time") is { } time && !DataManager.Instance.HomePageIsOld)
@@ -123,7 +126,6 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         if (Global.MianPageInitCount == 1 || Global.userInfo.CurrentClassId == -1)
             AutoCalcDefaultClassInfo();
         user_type = reply.Int("user_type");
-        return true;
     }
 
     private void Keep(JsonData reply)

@@ -170,6 +170,10 @@ public sealed class LessonPageTest : SampleChildTest
         Wait(2);
         Assert.False(Sees(Gain));
 
+        Scenes.Load("MainParts"); // as after a part that was played again
+        Wait(1);
+        Assert.Equal("32/52", Energy);
+
         void Share()
         {
             Lesson.IsSpeakShare = true;

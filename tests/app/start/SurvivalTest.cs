@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using School;
 using Zuzu;
 
@@ -8,7 +9,9 @@ public sealed class SurvivalTest : StartingTest
 {
     private const int NoCode = 0;
     private const string Tables = "androidconfig";
+    private const string Trouble = "Trouble(Clone)/Panel_Result";
     private static readonly string[] UserFiles = ["__data", "__data.unsent", "preferences.json"];
+    private static readonly Fault WithoutChild = new() { Change = static reply => reply["data"]!["user_info"] = "" };
 
     /// <summary>What happens, and what the child sees: the home page, or a code; "keep waiting" leads on once the fault is gone.</summary>
     private static readonly Dictionary<string, (Action<SurvivalTest> Happens, int Sees)> Table = new()
@@ -21,6 +24,8 @@ public sealed class SurvivalTest : StartingTest
         ["the version check says nothing"] = (static test => test.Silence(VersionCheck), 414),
         ["the home page is not there, nor the last one"] = (static test => test.LoseHomePage(new() { Status = 500 }), 404),
         ["the home page is refused, and there is no last one"] = (static test => test.LoseHomePage(new() { Body = """{"code":500}""" }), 422),
+        ["it knows no child"] = (static test => test.Fail("/api/home_page/", WithoutChild), NoCode),
+        ["it knows no child, and there is no last one"] = (static test => test.LoseHomePage(WithoutChild), 404),
         ["the records cannot be fetched"] = (static test => test.FailRecords(new() { Status = 500, Body = "nonsense" }), NoCode),
         ["a bundle is cut off in its middle"] = (static test => test.LoseBundles(new() { CutAfter = 200 }), 405),
         ["two steps fail, and one dialog stands for both"] = (static test =>
@@ -95,8 +100,37 @@ public sealed class SurvivalTest : StartingTest
             Agree();
         }
         WaitFor(HomePage);
-        Assert.Equal((child, 3, false), (Global.userInfo.UID, PreferencesFactory.GetInt("stars"), Sees("Trouble(Clone)")));
+        Assert.Equal((child, 3, false), (Global.userInfo.UID, PreferencesFactory.GetInt("stars"), Sees(Trouble)));
         Assert.InRange(NetTimeManager.Instance.UnixNow - School.Clock.Seconds, -2, 2);
+    }
+
+    /// <summary>Nobody begins anew, and nothing is written over what cannot be read for a while.</summary>
+    [Theory]
+    [InlineData("preferences.json*")]
+    [InlineData("__data*")]
+    public void WhatAnotherProgramHoldsWholly(string files)
+    {
+        Open();
+        Agree();
+        WaitFor(HomePage);
+        var child = Global.userInfo.UID;
+        Fail("/user/data/*", new() { Status = 503 });
+        PreferencesFactory.SetInt("stars", 3);
+        PreferencesFactory.Save();
+
+        StartAgain(() => Hold(files));
+        for (var tap = 0; tap < 2; tap++)
+        {
+            WaitFor(Trouble);
+            Wait(1);
+            Photograph("held");
+            if (tap == 1)
+                LetGo();
+            Tap($"{Trouble}/btnApply");
+        }
+        Agree();
+        WaitFor(HomePage);
+        Assert.Equal((child, 3), (Global.userInfo.UID, PreferencesFactory.GetInt("stars")));
     }
 
     /// <summary>The copy is older than the child's last lesson; the app's own data knows better.</summary>
@@ -105,11 +139,7 @@ public sealed class SurvivalTest : StartingTest
     [InlineData("school.db*")]
     public void AChildWithAPhoneKeepsItsLessonsWhenTheSchoolIsSetBack(string files)
     {
-        Open();
-        Agree();
-        WaitFor(HomePage);
-        School.Store.Whole(() => School.Store.Run($"update users set phone = '13800000001' where id = {Global.userInfo.UID}"));
-        (Global.userInfo.Phone, Global.userInfo.IsRegister) = ("13800000001", true);
+        EnterWithPhone();
         Keep("P618.L101.HS", 1);
         School.Store.Close();
         var older = File.ReadAllBytes(Path.Combine(SchoolFolder, "school.db.good"));
@@ -122,12 +152,24 @@ public sealed class SurvivalTest : StartingTest
             File.WriteAllBytes(Path.Combine(SchoolFolder, "school.db.good"), older);
             DamageSchool(files, Overwrite);
         });
-        WaitFor(HomePage);
-        Wait(3);
+        FindAllAgain(child);
+    }
 
-        Assert.Equal((child, 3, "13800000001"), (Global.userInfo.UID, PreferencesFactory.GetInt("P618.L101.HS"), Global.userInfo.Phone));
-        Assert.Equal(3, School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Balance(child).Energy));
-        Assert.False(Sees(ErrorPage) || Sees("WorldsManager/MainQuitTip(Clone)") || Sees("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text"));
+    /// <summary>The power went before all that the school had accepted was on its disk.</summary>
+    [Theory]
+    [InlineData("update users set phone = null")]
+    [InlineData("delete from preferences")]
+    public void WhatASchoolHasLostOfAChildItTakesFromTheApp(string loss)
+    {
+        EnterWithPhone();
+        Keep("P618.L101.HS", 3);
+        var child = Global.userInfo.UID;
+        StartAgain(() =>
+        {
+            School.Store.Whole(() => School.Store.Run(FormattableStringFactory.Create(loss)));
+            School.Store.Close();
+        });
+        FindAllAgain(child);
     }
 
     [Theory]
@@ -166,9 +208,9 @@ public sealed class SurvivalTest : StartingTest
         PreferencesFactory.SetInt("stars", 3);
         PreferencesFactory.Save();
         Wait(1);
-        Assert.EndsWith(Path.GetDirectoryName(Folder)!, Read("Trouble(Clone)/Panel_Result/Content"));
+        Assert.EndsWith(Path.GetDirectoryName(Folder)!, Read($"{Trouble}/Content"));
         Photograph("disk-trouble");
-        Tap("Trouble(Clone)/Panel_Result/btnApply");
+        Tap($"{Trouble}/btnApply");
 
         blocked.ForEach(static folder => folder.Delete());
         StartAgain();
@@ -180,8 +222,29 @@ public sealed class SurvivalTest : StartingTest
 
     public override void Dispose()
     {
-        held.ForEach(static file => file.Dispose());
+        LetGo();
         base.Dispose();
+    }
+
+    private void EnterWithPhone()
+    {
+        Open();
+        Agree();
+        WaitFor(HomePage);
+        School.Store.Whole(() => School.Store.Run($"update users set phone = '13800000001' where id = {Global.userInfo.UID}"));
+        (Global.userInfo.Phone, Global.userInfo.IsRegister) = ("13800000001", true);
+    }
+
+    /// <summary>The child is at home with its phone and its lesson, here and at the school.</summary>
+    private void FindAllAgain(string child)
+    {
+        const string lesson = "P618.L101.HS";
+        WaitFor(HomePage);
+        Wait(3);
+        Assert.Equal((child, 3, "13800000001"), (Global.userInfo.UID, PreferencesFactory.GetInt(lesson), Global.userInfo.Phone));
+        Assert.Equal((3, 3), School.Store.Whole(() => (School.Area<global::School.Areas.Energy>().Balance(child).Energy,
+            School.Area<global::School.Areas.Preferences>().Number(child, lesson))));
+        Assert.False(Sees(ErrorPage) || Sees("WorldsManager/MainQuitTip(Clone)") || Sees("ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text"));
     }
 
     private static void Overwrite(string file) => File.WriteAllBytes(file, [.. new byte[4096], .. File.ReadAllBytes(file).Skip(4096)]);
@@ -200,6 +263,8 @@ public sealed class SurvivalTest : StartingTest
 
     private void Hold(params string[] files) => held.AddRange(files.SelectMany(file => Directory.GetFiles(Folder, file))
         .Select(static file => new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None)));
+
+    private void LetGo() => held.ForEach(static file => file.Dispose());
 
     private void DamageContent(string files) =>
         Array.ForEach(Directory.GetFiles(Folder, files, SearchOption.AllDirectories), Overwrite);

@@ -140,6 +140,25 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void APieceThatIsCaughtOnItsWayHomeIsHeldWhereItWasTouched()
+    {
+        Show("""<Picture name="Piece" size="100,100"><With><Draggable/></With></Picture>""");
+        var (piece, grip, above) = (Find("Piece"), new Vector2(30, -20), new Vector2(960, 900));
+        for (var hold = 0; hold < 2; hold++)
+        {
+            Engine.Input.Down(1, piece.ScreenAt + grip);
+            Frames(3);
+            Engine.Input.Move(1, above);
+            Frames(1);
+            Assert.Equal(0, Vector2.Distance(above - grip, piece.ScreenAt), 0.01);
+            Engine.Input.Up(1, above);
+            Frames(4);
+        }
+        Frames(20);
+        Assert.Equal(new(960, 540), piece.ScreenAt);
+    }
+
+    [Fact]
     public void LosingTheFocusEndsADragWithoutADrop()
     {
         Show(ListWithCard);

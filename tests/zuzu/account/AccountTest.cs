@@ -17,6 +17,7 @@ public sealed class AccountTest : SmallSchoolTest
         var reply = await LogIn("13800000001", device: DataManager.Instance.idfa);
 
         DataManager.Instance.SaveUserData(JsonData.Parse(reply.Data.ToJsonString())!, 0);
+        Assert.Equal(1, new Preferences(Path.Combine(DataFolder, "preferences.json"), onlyLook: true).Int("IsRegister"));
         Settle();
         Assert.Equal((child.Id, "13800000001", 3), (Global.userInfo.UID, Global.userInfo.Phone, PreferencesFactory.GetInt("stars")));
 

@@ -66,16 +66,6 @@ public class CatalogueTest : KitTest
         Assert.Equal(reward, Course.GetFinish_class_award("1,2"));
     }
 
-    [Fact]
-    public void A_reply_without_a_user_is_an_error_and_goes_no_further()
-    {
-        DataManager.Instance.home_course_data = JsonData.Parse("""{"user_info":"","user_type":3}""");
-
-        Course.get_home_course_show(static () => Assert.Fail("it went on"), false);
-
-        Assert.Equal((499, -1), (ErrorUI.Instance.CurrMsg, Course.user_type));
-    }
-
     private static void Receive(string members)
     {
         DataManager.Instance.home_course_data = JsonData.Parse($$"""{"user_info":{"id":7},"current_time":"{{Today}}",{{members}} }""")!;

@@ -9,6 +9,7 @@ namespace Tests.Zuzu.Parents;
 public sealed class LeavingTest : ParentsAreaVisit
 {
     private const string Stars = "P0.L101.SW";
+    private const string Notice = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result";
 
     private bool IsQuitting => Visit.App.Engine.Quitting;
 
@@ -97,6 +98,33 @@ public sealed class LeavingTest : ParentsAreaVisit
         Assert.Equal(sibling, LogInElsewhere("10000000004"));
         Assert.NotEqual(child, LogInElsewhere(SampleChild));
         Assert.DoesNotContain(child, Everything(Path.Combine(school, "school.db")));
+    }
+
+    /// <summary>The connection breaks, and the app is closed before it is back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADeletionWithoutAnAnswerIsSettledByTheNextStart(bool hasReachedTheSchool)
+    {
+        EnterArea("Setting");
+        var child = User.UID;
+        School.Faults["/api/user_delete/"] = hasReachedTheSchool ? new Fault { CutAfter = 0 } : new Fault { Status = 503 };
+        School.Faults["/api/get_token/"] = new Fault { CutAfter = 0 };
+        Delete(isSure: true);
+        Assert.Equal(("账号删除失败", false), (Tip, IsQuitting));
+
+        Visit.StartAgain("LoadingPage", School.Faults.Clear);
+        if (hasReachedTheSchool)
+        {
+            WaitFor(Notice);
+            Wait(1);
+            Photograph("deleted");
+            Tap($"{Notice}/btnKnow");
+            BeginAnew();
+        }
+        else
+            WaitFor(Page);
+        Assert.Equal(!hasReachedTheSchool, child == User.UID);
     }
 
     private static IEnumerable<string> Traces(string folder, string child) =>

@@ -120,8 +120,12 @@ sealed class Accounts(SchoolServer school) : Area(school)
         if (!Same(call.Text("sha1").ToLowerInvariant(), Convert.ToHexStringLower(digest)))
             throw new Refusal(403, "账号删除没有得到确认");
         if (!Knows(call.User, Rehearsal.Device))
+        {
             School.Area<Recovery>().NoteDeparture(call.User);
+            Store.EraseBroken();
+        }
         School.Area<Uploads>().DeleteAll(call.User);
+        Store.Run($"delete from phone_codes where phone = {PhoneOf(call.User)}");
         Store.Run($"delete from users where id = {call.User}");
         return Answer.Done;
     }

@@ -40,7 +40,7 @@ sealed class Passwords(SchoolServer school) : Area(school)
     private Answer Check(Call call)
     {
         var (user, digest) = (call.Need("id"), call.Need("password"));
-        Store.Run($"delete from password_tries where until < {Now}");
+        DropExpired("password_tries", LockSeconds);
         if (Store.Number($"select tries from password_tries where user_id = {user}") >= Tries)
             return new Answer(302, "密码输错太多次了，请十分钟后再试");
         var kept = Store.List($"select seal from passwords where user_id = {user}", row => row.GetFieldValue<byte[]>(0));

@@ -4,15 +4,21 @@ using System.Text;
 namespace School.Areas;
 
 /// <summary>
-/// Makes up for a store that was lost or set back: the child of this computer is taken in with all that its app remembers, and
-/// accounts that were deleted on purpose stay deleted.
+/// Makes up for a store that was lost or set back, wholly or by its last moments: the child of this computer is taken in with all that
+/// its app remembers, and accounts that were deleted on purpose stay deleted.
 /// </summary>
 sealed class Recovery(SchoolServer school) : Area(school)
 {
     /// <summary>A digest of each deleted account. It lies beside the store, to outlive it.</summary>
     private string Departures => Path.Combine(School.Options.DataFolder, "departed.txt");
 
-    public void NoteDeparture(string user) => File.AppendAllLines(Departures, [Digest(user)]);
+    /// <summary>On the disk before the account goes: else a power cut could bring it back.</summary>
+    public void NoteDeparture(string user)
+    {
+        using var list = new FileStream(Departures, FileMode.Append);
+        list.Write(Encoding.UTF8.GetBytes(Digest(user) + '\n'));
+        list.Flush(flushToDisk: true);
+    }
 
     /// <param name="isBehind">The store is an older copy: where it differs from the app, the app is right.</param>
     public void CatchUp(bool isBehind)
@@ -22,10 +28,16 @@ sealed class Recovery(SchoolServer school) : Area(school)
         if (isBehind)
             foreach (var user in Store.Texts($"select id from users").Where(user => departed.Contains(Digest(user))))
                 Store.Run($"delete from users where id = {user}");
-        if (School.Options.Resident?.Invoke() is { } child && !departed.Contains(Digest(child.Id))
-            && (isBehind || !School.Area<Accounts>().Exists(child.Id)))
+        if (School.Options.Resident?.Invoke() is not { } child || departed.Contains(Digest(child.Id)))
+            return;
+        if (isBehind || !School.Area<Accounts>().Exists(child.Id) || HasLostPhone(child))
             TakeIn(child);
+        else
+            TakeWhatIsMissing(child);
     }
+
+    /// <summary>Nobody gives up the last way to log in: an account without any has lost the number that its app knows.</summary>
+    private bool HasLostPhone(Resident child) => child.Phone != "" && !School.Area<Accounts>().IsSignedUp(child.Id);
 
     private void TakeIn(Resident child)
     {
@@ -37,6 +49,14 @@ sealed class Recovery(SchoolServer school) : Area(school)
         foreach (var (field, value) in child.Profile.Where(told => told.Value != "" && !IsTaken(told.Key, told.Value)))
             School.Area<Profiles>().Set(child.Id, field, value);
         School.Area<Preferences>().Keep(child.Id, [.. child.Values.Select(static kept => (kept.Key, kept.Value))], created);
+    }
+
+    /// <summary>The app does not send again what was accepted once, so a lesson would stay unlearned here however often it is solved.</summary>
+    private void TakeWhatIsMissing(Resident child)
+    {
+        var known = Store.Texts($"select key from preferences where user_id = {child.Id}").ToHashSet();
+        var missing = child.Values.Where(kept => !known.Contains(kept.Key)).Select(static kept => (kept.Key, kept.Value)).ToList();
+        School.Area<Preferences>().Keep(child.Id, missing, Now);
     }
 
     /// <summary>An identity that has an account by now stays there, as a phone number does.</summary>

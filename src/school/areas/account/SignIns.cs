@@ -57,7 +57,7 @@ sealed class SignIns(SchoolServer school) : Area(school)
             return Unconfirmed;
         if (Profiles.Holder(kind, identity) is { } known)
             return Logins.Welcome(known, "登录", call);
-        Store.Run($"delete from confirmed_identities where until < {Now}");
+        DropExpired("confirmed_identities", ProofLife);
         Store.Run($"""
             insert or replace into confirmed_identities values ({kind}, {identity}, {call.Need("device_id")}, {Now + ProofLife})
             """);

@@ -103,7 +103,7 @@ sealed partial class Uploads(SchoolServer school) : Area(school)
             throw Refusal.Malformed("文件不能叫这个名字");
         RequireFree(key, call.User);
         var token = RandomNumberGenerator.GetHexString(64, lowercase: true);
-        Store.Run($"delete from upload_tokens where until < {Now}");
+        DropExpired("upload_tokens", TokenLife);
         Store.Run($"insert into upload_tokens values ({token}, {key}, {call.User}, {Now + TokenLife})");
         return new JsonObject { ["token"] = token };
     }

@@ -8,12 +8,13 @@ public partial class DataManager
     /// <summary>A day of birth that is further away than this is a mistake.</summary>
     private const double SecondsOfLife = 150 * 365.25 * 86400;
 
-    /// <summary>Takes over the answer to a login.</summary>
+    /// <summary>Takes over the answer to a login; from now on the user counts as registered, here and on the disk.</summary>
     /// <param name="logintype">0 for a login, 1 for a registration.</param>
     public void SaveUserData(JsonData data, int logintype)
     {
         var user = Global.userInfo;
         user.UID = data.Text("id");
+        user.IsRegister = true;
         user.Sex = SexOf(data);
         user.ParkourToken = data.Text("token");
         user.Name = data.Text("baby_name");
@@ -42,9 +43,15 @@ public partial class DataManager
         user.service_openid = data.Text("service_openid");
         if (data.Get("zqx") != null)
             user.UserZqx = data.Int("zqx");
-        user.report_create = data.Text("report_create");
-        user.exercise_read = data.Text("exercise_read");
+        SaveStudied(data);
         SaveStages(data);
+    }
+
+    /// <summary>Takes over which lessons the user's record counts as studied.</summary>
+    public static void SaveStudied(JsonData userinfo)
+    {
+        Global.userInfo.report_create = userinfo.Text("report_create");
+        Global.userInfo.exercise_read = userinfo.Text("exercise_read");
     }
 
     /// <summary>Tells the server one thing about the account.</summary>

@@ -73,7 +73,7 @@ public partial class DataManager
         }, isclear), this);
     }
 
-    /// <summary>The answer is not that of somebody who played here before.</summary>
+    /// <summary>The answer knows the user, and is not that of somebody who played here before.</summary>
     private static bool IsOfUser([NotNullWhen(true)] JsonData? homePage) =>
-        homePage != null && (homePage.Get("user_info")?.Text("id") ?? "") is var id && (id == "" || id == Global.userInfo.UID);
+        homePage?.Get("user_info") is { Count: > 0 } user && (user.Text("id") is var id && (id == "" || id == Global.userInfo.UID));
 }

@@ -20,12 +20,9 @@ public partial class DataManager
         LoginPanel.simpleHide();
     });
 
-    /// <summary>
-    /// The user counts as registered from now on; the page is covered until the server's copy of the store is here.
-    /// </summary>
+    /// <summary>Covers the page until the server's copy of the store is here.</summary>
     internal static void FetchAfterLogin(Action then)
     {
-        Global.userInfo.IsRegister = true;
         ShowTip.Instance.ShowCellLoadingobj();
         PreferencesFactory.DownLoadData(_ =>
         {

@@ -101,10 +101,14 @@ public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
     internal static string ReadDeviceId()
     {
         var file = new KeptFile(Path.Combine(ZuzuApp.Settings.DataFolder, "device"));
-        if (file.Read(static text => Guid.TryParseExact(text, "N", out _) ? text : null) is { } known)
-            return known;
         var id = Guid.NewGuid().ToString("N");
-        DiskTrouble.Try(() => file.Write(id));
+        DiskTrouble.Try(() =>
+        {
+            if (file.Read(static text => Guid.TryParseExact(text, "N", out _) ? text : null) is { } known)
+                id = known;
+            else
+                file.Write(id);
+        });
         return id;
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class DataHandle
     /// <summary>The server's copy was taken over at least once, so what is kept here can be trusted.</summary>
     private bool complete;
 
+    /// <summary>What the user's file holds is here; until then nothing is written over it.</summary>
+    private bool isRead = true;
+
     /// <param name="owner">Somebody else than the user, whose values lie in a file of that name.</param>
     public DataHandle(string? owner = null)
     {
@@ -30,10 +33,24 @@ public sealed partial class DataHandle
 
     private string UserId => owner ?? Global.userInfo.UID;
 
-    /// <summary>Reads the user's file; what was changed since stays as it is.</summary>
-    public void Load()
+    /// <summary>Reads the user's file; what was changed since stays as it is. False while the disk does not give it.</summary>
+    public bool Load()
     {
-        if (UserId == "")
+        try
+        {
+            Read();
+        }
+        catch (IOException error)
+        {
+            Log.Error(error.Message);
+        }
+        return isRead;
+    }
+
+    private void Read()
+    {
+        isRead = UserId == "";
+        if (isRead)
             return;
         var (values, unsent) = files.Read(UserId);
         foreach (var (key, value) in values)
@@ -43,6 +60,7 @@ public sealed partial class DataHandle
             newdictionary.TryAdd(key, value);
         guessed.UnionWith(unsent.Guessed);
         complete |= unsent.Complete;
+        isRead = true;
     }
 
     /// <summary>Writes the user's file and the device's preferences. What cannot be written now is written next time.</summary>
@@ -51,6 +69,8 @@ public sealed partial class DataHandle
         ZuzuApp.Preferences.Save();
         DiskTrouble.Try(() =>
         {
+            if (!isRead)
+                Read();
             if (UserId == "")
                 files.PutAway();
             else
@@ -118,7 +138,8 @@ public sealed partial class DataHandle
         dictionary.Clear();
         newdictionary.Clear();
         guessed.Clear();
-        onTheirWay.Clear();
+        onTheirWay = null;
         complete = fresh = false;
+        isRead = true;
     }
 }

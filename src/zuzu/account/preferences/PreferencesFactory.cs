@@ -42,8 +42,8 @@ public static class PreferencesFactory
     /// <summary>Empties the store; the file follows with the next <see cref="Save"/>.</summary>
     public static void DeleteAll() => Store.DeleteAll();
 
-    /// <summary>Reads the file again, over what is in memory.</summary>
-    public static void Load() => ((PreferencesHandler)Store).Load();
+    /// <summary>Reads the file again, over what is in memory. False while the disk does not give it.</summary>
+    public static bool Load() => ((PreferencesHandler)Store).Load();
 
     /// <summary>Writes everything to disk, and the device's preferences with it.</summary>
     public static void Save() => Store.Save();
@@ -51,9 +51,6 @@ public static class PreferencesFactory
     /// <summary>Sends the server what it does not have yet; type 1 sends the whole store.</summary>
     /// <param name="result">Hears once whether the exchange worked.</param>
     public static void UploadData(Action<bool>? result, int type = 0) => Own.UploadData(result, type);
-
-    /// <inheritdoc cref="DataHandle.IsUploading"/>
-    public static bool IsUploading => Own is PreferencesHandler { IsUploading: true };
 
     /// <summary>Takes over what the server keeps for the user.</summary>
     /// <inheritdoc cref="UploadData" path="/param"/>

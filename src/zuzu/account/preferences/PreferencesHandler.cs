@@ -7,7 +7,6 @@ namespace Zuzu;
 public class PreferencesHandler(DataHandle handle) : IPreferences
 {
     public bool SupportsSecurePrefs => false;
-    public bool IsUploading => handle.IsUploading;
     public bool UseSecurePrefs { get; set; }
     public bool AutoConvertUnsecurePrefs { get; set; }
     public string PassPhrase { set { } }
@@ -41,7 +40,7 @@ public class PreferencesHandler(DataHandle handle) : IPreferences
     public bool HasKey(string key, bool? useSecurePrefs = null) => handle.HasKey(key);
     public void DeleteKey(string key, bool? useSecurePrefs = null) => handle.DeleteKey(key);
     public void DeleteAll() => handle.DeleteAll();
-    public void Load() => handle.Load();
+    public bool Load() => handle.Load();
     public void Save() => handle.Save();
     public void UploadData(Action<bool>? result, int type) => handle.UploadData(result, type);
     public void DownLoadData(Action<bool>? result) => handle.DownLoadData(result);

@@ -37,20 +37,28 @@ public sealed partial class LoadingPage : Component
     /// <summary>Says what is going on.</summary>
     [Child("Progress/LoadText")] public Label LoadText = null!;
 
-    /// <summary>The start begins only once somebody has agreed; game time stands still until then.</summary>
     protected override void OnCreated()
     {
         BindingUpdateBtn();
+        if (DataManager.DeletionIsOpen)
+            Ask(ErrorCode.EditionSlow, DataManager.Instance.SettleDeletion, Begin);
+        else
+            Begin();
+    }
+
+    /// <summary>The start begins only once somebody has agreed; game time stands still until then.</summary>
+    private void Begin()
+    {
         if (Global.userInfo.IsRegister)
         {
             NextAwake();
             return;
         }
-        Clock.Scale = 0;
         var tip = Library.Template("Tips/agreement").Copy(Object).Get<AgreementTip>()!;
+        Clock.Hold(tip);
         tip.AgreeAction = () =>
         {
-            Clock.Scale = 1;
+            Clock.Release(tip);
             NextAwake();
         };
     }

@@ -215,11 +215,12 @@ public sealed partial class WorldDownLoadItem : Component
         if (Global.DelWorldId != $"{WorldId}")
             return;
         Global.DelWorldId = "0";
+        AudioManager.Instance.StopUIAudio();
         ShowTip.Instance.ShowPanelMessage($"网络开小差啦,{Record.Text("storyname")}没有下载成功, 正在为您重新下载", () =>
         {
             Delete();
             BeginDownAllAbData();
-        }, "学习内容下载", "好的");
+        }, "学习内容下载", "好的").Say(Library.Clip("voice/Audio/downloadtip2"));
     }
 
     private bool OnWorldDownLoadState(BaseMessage message)

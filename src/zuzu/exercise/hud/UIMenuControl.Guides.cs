@@ -146,7 +146,8 @@ public sealed partial class UIMenuControl
             if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
                 yield break;
             exercise.isNewUIBtnCtrl = false;
-            yield return Wait.RealSeconds(SpeakReminder());
+            if (SpeakReminder() is { } line)
+                yield return Wait.For(line);
         }
     }
 
@@ -175,17 +176,17 @@ public sealed partial class UIMenuControl
     }
 
     /// <summary>
-    /// The finger says what the submit button is for, as long as this device has not heard it often; how long that takes. Once the
-    /// child has pressed, it need not go on.
+    /// The finger says what the submit button is for, as long as this device has not heard it often. Once the child has pressed, it
+    /// need not go on.
     /// </summary>
-    private double SpeakReminder()
+    private Clip? SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
         if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
-            return 0;
+            return null;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
         _Trans_imageFinger.Find<Picture>("Finger")!.Say(voice);
-        return voice.Length;
+        return voice;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>

@@ -122,7 +122,7 @@ public sealed partial class VavarAvur
     }
 
     /// <summary>A step of a show: a sound is heard to its end.</summary>
-    private Wait Hear(string sound) => LoadAudio(sound) is { } clip ? Wait.RealSeconds(GameSounds.Play(clip)) : GiveUp();
+    private Wait Hear(string sound) => LoadAudio(sound) is { } clip ? GameSounds.Hear(clip) : GiveUp();
 
     /// <summary>A sound that nothing waits for; how long it is.</summary>
     private static double Sound(string sound) => LoadAudio(sound) is { } clip ? GameSounds.Play(clip) : 0;

@@ -92,12 +92,8 @@ public sealed partial class ParentsAreaPage
         try
         {
             PreferencesFactory.Save();
-            yield return Patiently(static () => !PreferencesFactory.IsUploading);
-            if (!PreferencesFactory.IsUploading)
-            {
-                PreferencesFactory.UploadData(accepted => isKept = accepted);
-                yield return Patiently(() => isKept != null);
-            }
+            PreferencesFactory.UploadData(accepted => isKept = accepted);
+            yield return Patiently(() => isKept != null);
             if (isKept != true)
             {
                 ShowTip.Instance.ShowMessageDelayHide("退出失败!", 3);

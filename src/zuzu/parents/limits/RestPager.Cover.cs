@@ -14,7 +14,6 @@ public sealed partial class RestPager
     [Child("rest_Tip/Image/Button")] private Button restSetting = null!;
     [Child("sleep_Tip/Image/Button")] private Button sleepSetting = null!;
 
-    private readonly List<Timeline> timelines = [];
     private int closeIndex;
     private double timer;
     private bool wasPortrait;
@@ -27,17 +26,15 @@ public sealed partial class RestPager
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
             button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
+        WebCamTool.Inst?.onBackBtn(); // or the camera would be on all night
         wasPortrait = Engine.Screen.Portrait;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();
         Input.Select(null);
-        Input.Back.Add(Stay);
-        Engine.Silence(IsBeneath);
     }
 
     protected override void OnRemoved()
     {
-        Engine.Silence(null);
         ZuzuApp.Preferences.Save();
         if (wasPortrait)
             Global.SetRequestedPortrait();
@@ -52,32 +49,6 @@ public sealed partial class RestPager
         var isOver = notices.MessageIsOver;
         notices.ResetMessage("");
         notices.MessageIsOver = isOver;
-    }
-
-    /// <summary>The back key ends here.</summary>
-    private void Stay() => CloseTip();
-
-    /// <summary>Voices and music; presses, the gate and the parents' pages are still heard.</summary>
-    private bool IsBeneath(SoundSource source)
-    {
-        for (var place = source.Object; place != null; place = place.Parent)
-            if (place.Order >= Object.Order)
-                return false;
-        return source.Object.Scene == Object.Scene || source.Get<AudioManager>() != null
-            || source.Get<GameManager>() != null && !VerifyPager_New.isSimpleShow();
-    }
-
-    /// <summary>Each keeps its own state meanwhile: only those that were playing go on afterwards.</summary>
-    private void PauseTimelines()
-    {
-        timelines.AddRange(Scenes.All<Timeline>());
-        timelines.ForEach(static timeline => timeline.Held = true);
-    }
-
-    private void ResumeTimelines()
-    {
-        timelines.ForEach(static timeline => timeline.Held = false);
-        timelines.Clear();
     }
 
     private void OpenSettings()

@@ -21,6 +21,8 @@ public sealed partial class SaveShareSDK
             Setting.SaveStudyTimer = 0;
     }
 
+    void IChildsMemory.ForgetChild() => ForgetStudyTime();
+
     /// <summary>An app that was closed for as long as a rest takes has had its rest.</summary>
     private void CountTimeClosed()
     {

@@ -99,11 +99,8 @@ public sealed class ErrorUI : SingleFrameworkWithTemplate<ErrorUI>
     public void btnApply_OnClick()
     {
         Obj_Tip.Visible = false;
-        if (CurrMsg == ErrorCode.NoUser && !HomeCourseDataManger.UserIsKnown)
-        {
-            Global.userInfo.UID = "";
+        if (CurrMsg == ErrorCode.NoUser && Global.userInfo.UID == "")
             ZuzuApp.Preferences.DeleteAll();
-        }
         Engine.Quit();
     }
 

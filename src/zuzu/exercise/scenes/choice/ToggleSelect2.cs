@@ -86,7 +86,8 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
         Hud.Cover(saysWait: true);
         var keysShown = NumberKeyBoaradGuide();
         Hud.EnableZuzuSpeakAnim();
-        yield return Wait.RealSeconds(audioPopupTip == null ? 0 : GameSounds.Play(audioPopupTip));
+        if (audioPopupTip != null)
+            yield return GameSounds.Hear(audioPopupTip);
         yield return Wait.For(keysShown);
     }
 

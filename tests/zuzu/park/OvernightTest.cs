@@ -48,10 +48,10 @@ public sealed class OvernightTest : HeatTest
         EnterRace("2027-01-16 19:30");
         CloseNotices();
         Sleep(hours: 14);
-        Assert.Equal((RaceTimeLine.Race3, false), (Season.raceTimeLine, HallIsCovered));
+        Assert.Equal((RaceTimeLine.Race3, false), (Season.raceTimeLine, LC_RaceHall.Inst!.Object.IsBeneath));
         Tap($"{RaceHall}/btn_Back");
         PassGateToRace();
-        Assert.True(HallIsCovered);
+        Assert.True(LC_RaceHall.Inst.Object.IsBeneath);
     }
 
     private void Sleep(int hours)

@@ -17,6 +17,8 @@ public sealed class OvernightTest : HeatTest
         ["gate"] = (static test => test.Tap($"{Page}/Btn_Game"), static test => test.Read($"{Gate}/Menu/Image_Pk/Text_btn")),
         ["room"] = (static test => { pages!["gate"].Enter(test); test.Tap($"{Gate}/Menu/Image_Pk"); },
             static test => test.Read($"{ContestRoom}/Btn_GameTime/Text")[..3]),
+        ["chapter"] = (static test => { test.OpenChapter(0); test.Scenes.All<WorldDownLoad>().ForEach(static lesson => lesson.isNew = true); },
+            static test => ShowTip.Inst!.Object.IsInReach ? "news" : "lessons"),
         ["gifts"] = (static test => { pages!["gate"].Enter(test); test.Tap($"{Gate}/Btn_Exchange"); },
             static test => test.Sees("ExChangeUI/Image_Tip") ? "explained" : "gifts"),
     };
@@ -32,6 +34,7 @@ public sealed class OvernightTest : HeatTest
     [InlineData("gate", "2027-03-02 22:00", "敬请期待", "马上比赛")]
     [InlineData("gate", "2027-03-04 08:00", "马上比赛", "开始比赛")]
     [InlineData("room", "2027-03-03 22:00", "03月", "倒计时")]
+    [InlineData("chapter", "2027-03-02 22:00", "lessons", "lessons")]
     [InlineData("gifts", "2027-03-02 22:00", "explained", "explained")]
     public void AnOpenPageIsThatOfTheNewDay(string page, string evening, string before, string after)
     {

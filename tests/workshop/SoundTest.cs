@@ -1,3 +1,4 @@
+using Tests.Stage.Sound;
 using Workshop;
 using Clip = Stage.Clip;
 
@@ -105,6 +106,23 @@ public sealed class SoundTest
         var voices = new Voices(new Sources(folder));
 
         Assert.Equal((0, saidSlowly ? 0 : 1), (voices.Silent.Count, voices.Due.Count));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("MP3")]
+    [InlineData("16 bits")]
+    public void A_voice_of_ones_own_is_found_where_all_others_are(string form)
+    {
+        var folder = Directory.CreateTempSubdirectory("sound").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "sounds/voice/lessons"));
+        File.WriteAllBytes(Path.Combine(folder, "sounds/voice/lessons", form == "MP3" ? "1.mp3" : "1.wav"), ClipTest.Tones[form]);
+
+        new SoundStep(TextWriter.Null).Plan(new Sources(folder)).Single().Make(new Output(folder));
+
+        var made = File.ReadAllBytes(Path.Combine(folder, "sounds/voice/lessons/1.ogg"));
+        Assert.Equal("OggS"u8, made.AsSpan(0, 4));
+        Assert.Equal(0.25, Clip.Read("1", made).Length);
         Directory.Delete(folder, recursive: true);
     }
 

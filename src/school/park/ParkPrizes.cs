@@ -61,9 +61,9 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
     /// <summary>A win that the app tells of again, by its time, is paid already.</summary>
     private Answer PayWin(Call call)
     {
-        var (user, amount) = (call.User, call.Number("number"));
-        var source = $"park win {(call.Json("time") == null ? Now : call.Number("time"))}";
-        if (Energy.HasCounted(user, source))
+        var (user, amount, isTimed) = (call.User, call.Number("number"), call.Json("time") != null);
+        var source = $"park win {(isTimed ? call.Number("time") : Now)}";
+        if (isTimed && Energy.HasCounted(user, source))
             return Answer.Done;
         var isFirst = amount is not (ForWin or ForBestTime);
         if (isFirst && !ParkTables.Ranks.Any(rank => rank.FirstWin == amount))

@@ -1,3 +1,5 @@
+using Stage;
+
 namespace Workshop;
 
 /// <summary>Ogg Vorbis files.</summary>
@@ -20,4 +22,7 @@ public static class Ogg
             "-o", file, "-"
         ],
         input: wave.To16Bit());
+
+    /// <summary>Writes a sound that came as another kind of file.</summary>
+    public static void Save(Clip clip, string file) => encoder.Run(["-Q", "-q", "4", "-s", "1", "-o", file, "-"], input: clip.ToWav());
 }

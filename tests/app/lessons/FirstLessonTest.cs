@@ -109,7 +109,8 @@ public sealed class FirstLessonTest : ExerciseTest
         Wait(60);
         Assert.Equal(0, Visit.App.Engine.Clock.Scale);
         Photograph("exercise-waits");
-        Tap("UIMenuControl/Btn_ContinueGame");
+        Visit.Hand.Press(Key.Escape);
+        Wait(0.1);
         Assert.Equal(1, Visit.App.Engine.Clock.Scale);
 
         foreach (var minimised in new[] { true, false })

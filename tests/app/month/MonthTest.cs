@@ -283,7 +283,7 @@ public sealed partial class MonthTest : CompanionTest
         Tap($"{ParkTest.Gate}/Menu/Image_Robo");
         WaitFor(SeasonTest.Steps);
         Station("race-hall");
-        while (LC_RaceHall.Inst!.IsCovered)
+        while (LC_RaceHall.Inst!.Object.IsBeneath)
             TakeWayBack();
     }
 

@@ -40,6 +40,7 @@ public sealed class PlanTest : SampleChildTest
         Lessons.First().Find<Button>("2")!.Click();
         Wait(0.6);
         Photograph($"plan-report-{shape}");
+        Assert.Contains(Heard, static clip => clip.Name == "voice/plan/report");
         Tap($"{Plan}/WorldTip11(Clone)/Button");
         Tap($"{Week}/icon_1");
         Wait(1);

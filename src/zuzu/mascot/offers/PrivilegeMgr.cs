@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Stage;
 
 namespace Zuzu;
@@ -115,11 +114,10 @@ public sealed class PrivilegeMgr : Component
         End();
     }
 
-    private void Shrink(SceneObject notice)
+    private static void Shrink(SceneObject notice)
     {
-        notice.All<Button>().ForEach(static button => button.Clicked.Clear());
-        notice.Find<Picture>("Shade")!.Ink = SKColors.White.WithAlpha(1);
-        notice.ScaleTo(0, ShrinkSeconds).Then(() => Dismiss(notice)).OwnedBy(this);
+        notice.Find<Picture>("Shade")!.Opacity = 0;
+        notice.Get<Overlay>()!.Close(notice, ShrinkSeconds, End);
     }
 
     /// <summary>Says whether a friend's course waits for the child, and how many friends it can still invite.</summary>

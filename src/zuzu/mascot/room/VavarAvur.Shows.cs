@@ -118,7 +118,7 @@ public sealed partial class VavarAvur
         if (LoadAudio(line) is not { } clip)
             return GiveUp();
         PlayVoied(clip, () => canClick = false, canBreak);
-        return Wait.For(v_tween!);
+        return Wait.Until(() => !v_tween!.Running && !voice.IsPlaying);
     }
 
     /// <summary>A step of a show: a sound is heard to its end.</summary>

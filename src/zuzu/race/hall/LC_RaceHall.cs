@@ -29,12 +29,6 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
     private static bool IsRegistered => Race.RegisterState == RaseSignState.Complete;
     private static bool IsEntered => Race.SpecialSignState == RaseSignState.Complete;
 
-    /// <summary>A panel, a notice or a web page lies over the hall.</summary>
-    public bool IsCovered => joinPanel.Visible || teacherPanel.Visible || race1ResultPanel.Visible || registerSuccessPanel.Visible
-        || postInfoTipPanel.Visible || DudevoTipMgr.Instance1 is { IsNoticeUp: true }
-        || LC_DailyTasks.Inst is { firstChild.Showing: true } || LC_SelectRaceTime.isSimpleShow() || LC_ShowTip.isSimpleShow()
-        || WebviewUI.isSimpleShow() || PKGameViewUI.isSimpleShow();
-
     /// <summary>Shows the hall among the pages of the park; the first time it is made, and asks the school.</summary>
     public static void Open()
     {
@@ -100,7 +94,7 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         LoadImag(Race.Race_Avatar, face => raw_raceIcon.Art = face);
     }
 
-    /// <summary>Has the mascot say what there is to do, as soon as nothing covers it.</summary>
+    /// <summary>Has the mascot say what there is to do.</summary>
     public void Say(string line) => mascot.Say(line);
 
     /// <summary>Fetches a picture of the school for as long as the hall lives; of one that cannot be had nobody hears.</summary>
@@ -158,8 +152,13 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         if (Removed || data == null)
             return;
         Race.DoRefreshDataSource(data);
-        if (!hasNews || !firstChild.Showing)
+        if (!firstChild.Showing)
             return;
+        if (!hasNews)
+        {
+            CloseDailyTasks(); // they come up with the view of a child that takes no part
+            return;
+        }
         CheckOpenPanel();
         if (IsRegistered || IsEntered)
             DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);

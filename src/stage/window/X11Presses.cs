@@ -7,13 +7,14 @@ namespace Stage;
 
 /// <summary>
 /// X11 reports what a button does twice: for the mouse, and for the pointer that it moves. A window manager holds the second report
-/// back while it looks at the press, so a short click would be over by then, and come as two.
+/// back while it looks at the press, so a short click would be over by then, and come as two; of quick ones the next may have begun.
 /// </summary>
 internal static unsafe class X11Presses
 {
     private const int OfExtension = 35, Press = 4, Release = 5;
 
-    private static readonly (nuint Time, int Mouse, int Button)[] latest = new (nuint, int, int)[2];
+    /// <summary>When the latest press and the latest release happened.</summary>
+    private static readonly nuint[] latest = new nuint[2];
 
     public static void TakeOnce()
     {
@@ -27,14 +28,16 @@ internal static unsafe class X11Presses
         ref var envelope = ref *(Envelope*)happened;
         if (envelope is not { Type: OfExtension, Kind: Press or Release, Report: not 0 })
             return true;
-        var report = (Report*)envelope.Report;
-        var (before, now) = (latest[envelope.Kind - Press], (report->Time, report->Mouse, report->Button));
-        latest[envelope.Kind - Press] = now;
-        return now != before;
+        ref var report = ref *(Report*)envelope.Report;
+        ref var known = ref latest[envelope.Kind - Press];
+        if (report.Pointer != report.Mouse && report.Time <= known)
+            return false;
+        known = report.Time;
+        return true;
     }
 
     private readonly record struct Envelope(int Type, nuint Serial, int Sent, nint Display, int Extension, int Kind, uint Cookie, nint Report);
 
     private readonly record struct Report(
-        int Type, nuint Serial, int Sent, nint Display, int Extension, int Kind, nuint Time, int Pointer, int Mouse, int Button);
+        int Type, nuint Serial, int Sent, nint Display, int Extension, int Kind, nuint Time, int Pointer, int Mouse);
 }

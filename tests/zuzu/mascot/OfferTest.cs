@@ -180,6 +180,22 @@ public sealed class OfferTest : WebPageTest
         Assert.Empty(Notices);
     }
 
+    /// <summary>With a plan and an award there are so many buttons that, beside the badge, they reach below the menu.</summary>
+    [Fact]
+    public void TheMenuForParentsClosesAlsoWhenTheBadgeHasPushedTheButtonsAside()
+    {
+        EnterAs("10000000003");
+        School.Faults["/api/home_page/"] = new Fault { Change = static reply => reply["data"]!["privilege_invite_amount_left"] = 2 };
+        Scenes.Load("MainPage");
+        WaitFor(() => NoticesAreOver);
+        Assert.True(Sees($"{Crown}/Image_Tip"));
+        Tap($"{Page}/Top/NimboMenu/Image_BG/Image_Show");
+        Wait(0.5);
+        Photograph("privilege-badge-menu");
+        Tap($"{Page}/Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide");
+        Assert.False(Sees($"{Page}/Top/NimboMenu/Image_BG/Image_BG_S"));
+    }
+
     [Theory]
     [InlineData("10000000001", "1A", "原价¥35")]
     [InlineData("10000000004", "1B", "原价¥38")]

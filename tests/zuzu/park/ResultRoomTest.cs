@@ -58,6 +58,7 @@ public sealed class ResultRoomTest : RoundTest
         TapRoom(0);
         BeginRun();
         ComeToEndPanel(wins);
+        Assert.Equal(wins, File.ReadAllText(Path.Combine(ZuzuApp.Settings.DataFolder, "__data")).Contains("R0_Q1"));
         StartAgain();
         ComeHome();
         WalkIntoHall();

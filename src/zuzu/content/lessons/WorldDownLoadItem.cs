@@ -18,6 +18,8 @@ public sealed partial class WorldDownLoadItem : Component
     [Child("DownLoadingBtn/WaitBtn")] private Button WaitLoadButton = null!;
     [Child("UpdateLoadButton")] private Button UpdateLoadButton = null!;
     [Child("UnopenButton")] private Button UnopenButton = null!;
+    [Child("UnWatch")] private Group play = null!;
+    [Child("Undone")] private Group playOn = null!;
     [Child("fingerGuide")] private SceneObject fingerGuide = null!;
     [Child("ImageTip")] private SceneObject tip = null!;
     [Child("ImageTip/Text")] private Label tipText = null!;
@@ -263,6 +265,7 @@ public sealed partial class WorldDownLoadItem : Component
         var showsProgress = !worldDownLoad.isDone && (isUnderWay || isHeld);
         UnopenButton.Object.Visible = false;
         DownLoadingButton.Object.Visible = showsProgress;
+        play.Opacity = playOn.Opacity = showsProgress ? 0 : 1; // they would look out behind it
         DownLoadButton.Object.Visible = !showsProgress && !worldDownLoad.isDone && !worldDownLoad.isNew;
         UpdateLoadButton.Object.Visible = !showsProgress && worldDownLoad.isNew;
         DelDownLoadButton.Object.Visible = worldDownLoad.isDone && !worldDownLoad.isNew;

@@ -55,7 +55,8 @@ public sealed partial class WorldsPager
     }
 
     /// <summary>Fills the list with the lessons of the chapter, and scrolls to the one that the child was in last.</summary>
-    private void CreatCustomWorld()
+    /// <param name="hasNews">It may be told that a lesson was changed.</param>
+    private void CreatCustomWorld(bool hasNews = true)
     {
         cardsSeen = 0;
         builtAt = Clock.Frame;
@@ -66,10 +67,10 @@ public sealed partial class WorldsPager
         minF = 0.5f / cells;
         maxF = 1 - minF;
         list.Margin = Math.Max(LeastMargin, (list.Object.Extent.X - lessons.Count * WorldButtonItem.Size.X - (cells - 1) * list.Spacing) / 2);
-        var isOffered = PlaceOfBroken() >= 0;
+        hasNews &= PlaceOfBroken() < 0;
         list.Show(cells, CellAt, from: StartOfList());
         ShowEnergy();
-        if (!isOffered)
+        if (hasNews)
             TellOfNewEditions();
     }
 

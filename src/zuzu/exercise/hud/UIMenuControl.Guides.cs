@@ -115,6 +115,13 @@ public sealed partial class UIMenuControl
     /// <summary>Runs over some keys, and over the one that deletes.</summary>
     public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(WithoutTyping(OverSomeKeys()), isFirstGuide);
 
+    /// <summary>The same with a tour of the exercise's own.</summary>
+    public Motion PointAtSomeKeys(Motion tour)
+    {
+        Point(null, WithoutTyping(tour), HideFinger);
+        return tour;
+    }
+
     /// <summary>Goes from digit to digit of a number.</summary>
     public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(Until(OverDigits(digits[index..])), isFirstGuide);
 

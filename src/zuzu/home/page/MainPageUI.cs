@@ -78,9 +78,9 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     /// <summary>Shows on the way to the runner park what is on there: a contest, or the big race.</summary>
     public void InitRoboUI()
     {
-        var news = HCDataMgr.IsShowRoboGame() ? "Robo" : HCDataMgr.GetParkourGame() != null ? "PKGame" : null;
-        if (!isUpdateOver || news == null)
+        if (!isUpdateOver)
             return;
+        var news = HCDataMgr.IsShowRoboGame() ? "Robo" : HCDataMgr.GetParkourGame() != null ? "PKGame" : "Boy";
         foreach (var art in new[] { "Boy", "Robo", "PKGame" })
             btnGame.Find(art)!.Visible = art == news;
     }

@@ -118,6 +118,7 @@ public sealed partial class LC_RankRoom
         LC_TaskDataMgr.Get.Count(LC_TaskType.Win, 1);
         var key = $"R{Park.RoomLevel}_Q{Park.RoomProgressMgr?.GetCurrentProgress() ?? 0}";
         PreferencesFactory.SetString(key, WinningTimes.With(PreferencesFactory.GetString(key), time));
+        PreferencesFactory.Save();
     }
 
     private static Table TrainingTable(float time)

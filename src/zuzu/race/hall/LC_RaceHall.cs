@@ -152,8 +152,13 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         if (Removed || data == null)
             return;
         Race.DoRefreshDataSource(data);
-        if (!hasNews || !firstChild.Showing)
+        if (!firstChild.Showing)
             return;
+        if (!hasNews)
+        {
+            CloseDailyTasks(); // they come up with the view of a child that takes no part
+            return;
+        }
         CheckOpenPanel();
         if (IsRegistered || IsEntered)
             DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);

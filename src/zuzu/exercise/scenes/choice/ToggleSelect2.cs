@@ -170,6 +170,6 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
     private static Motion NumberKeyBoaradGuide()
     {
         var finger = Hud.Trans_GuideFinger;
-        return Hud.Point(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
+        return Hud.PointAtSomeKeys(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
     }
 }

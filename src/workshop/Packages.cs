@@ -15,7 +15,7 @@ public sealed class Packages(string folder)
         {
             var place = Path.Combine(folder, $"{package.Name}-{package.Version}".Replace('/', '-'));
             var home = Path.Combine(place, "node_modules", package.Name);
-            if (Directory.Exists(home))
+            if (Directory.Exists(home) && !Files.AreLost(place))
                 return home;
             if (!problems.TryGetValue(package.Name, out var problem))
                 problems[package.Name] = problem = Fetch(package, place);

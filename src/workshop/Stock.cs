@@ -11,8 +11,7 @@ public sealed class Stock(string folder)
     public void Supply(Job job, Output output, string bundle)
     {
         var box = Path.Combine(folder, Fingerprint.Of(job.Name, job.Fingerprint));
-        // a power cut leaves empty files
-        if (Directory.Exists(box) && new DirectoryInfo(box).EnumerateFiles("*", SearchOption.AllDirectories).Any(file => file.Length == 0))
+        if (Directory.Exists(box) && Files.AreLost(box))
             Directory.Delete(box, recursive: true);
         if (Directory.Exists(box))
         {

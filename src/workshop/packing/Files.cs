@@ -13,6 +13,10 @@ static class Files
         SafeFile.Write(file, contents);
     }
 
+    /// <summary>Whether a power cut has taken something of a folder: it leaves empty files.</summary>
+    public static bool AreLost(string folder) =>
+        new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories).Any(static file => file.Length == 0);
+
     /// <summary>Removes every file of a folder that is not named.</summary>
     public static void Keep(string folder, IReadOnlySet<string> names)
     {

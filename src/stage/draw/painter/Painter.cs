@@ -114,6 +114,7 @@ public sealed partial class Painter : IDisposable
         foreach (var part in damage.Parts)
             Redraw(surface.Canvas, part);
         (drawn, items) = (items, drawn);
+        items.Clear();
     }
 
     /// <summary>Has everything drawn again with the next frame, also what has not changed by itself.</summary>
@@ -469,7 +470,6 @@ public sealed partial class Painter : IDisposable
 
     private void Reorder(Span<Segment> block, int firstItem)
     {
-        scratch.Clear();
         scratch.AddRange(CollectionsMarshal.AsSpan(seen)[firstItem..]);
         Span<int> ends = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
         Span<int> ranks = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
@@ -485,5 +485,6 @@ public sealed partial class Painter : IDisposable
         foreach (var rank in ranks)
             for (var from = block[rank].Start; from < ends[rank]; from++)
                 seen[to++] = scratch[from - firstItem];
+        scratch.Clear();
     }
 }

@@ -187,7 +187,10 @@ public sealed class Picture : Visual, IRimmed
         Tint(Ink.WithAlpha(255));
         Brush.Color = SKColors.White.WithAlpha(alpha);
         Brush.IsAntialias = !art.HasClearEdge;
-        Paint(canvas, IsEnlarged(canvas, area) ? art.SharperPixels(Library.Sharpness) ?? pixels : pixels, area, Brush);
+        if (alpha == 255 && art.Pieces is { } pieces && pieces.Fit(pixels) && canvas.TotalMatrix is { SkewX: 0, SkewY: 0 })
+            pieces.Draw(canvas, pixels, Place(area), Brush);
+        else
+            Paint(canvas, IsEnlarged(canvas, area) ? art.SharperPixels(Library.Sharpness) ?? pixels : pixels, area, Brush);
     }
 
     private bool IsEnlarged(SKCanvas canvas, SKRect area)

@@ -50,6 +50,46 @@ public sealed class PictureTest : StageTest
         Errors.Clear();
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0.7f, 0)]
+    [InlineData(1.9f, 0)]
+    [InlineData(0.7f, 10)]
+    public void ABigPictureShowsWhatIsBehindItOnlyWhereItCanBeSeenThrough(float scale, float turn)
+    {
+        // a soft moon over a wall that begins where a piece does
+        using var paper = new SKBitmap(1000, 600);
+        using (var canvas = new SKCanvas(paper))
+        using (var wall = new SKPaint { Color = SKColors.Yellow })
+        using (var soft = new SKPaint { Color = SKColors.Red, MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 9) })
+        {
+            canvas.DrawCircle(300, 200, 120, soft);
+            canvas.DrawRect(160, 320, 840, 280, wall);
+        }
+        using var picture = SKImage.FromBitmap(paper);
+        Show($"""<Picture name="Sky" size="1920,1080" ink="#0000FF"/><Picture name="Wall" at="10.3,-20.6" scale="{scale}" turn="{turn}"/>""");
+        Find("Wall").Get<Picture>()!.Art = Art.Decode("wall", picture.Encode().ToArray());
+
+        using var expected = new SKBitmap(1920, 1080);
+        using (var canvas = new SKCanvas(expected))
+        using (var brush = new SKPaint { IsAntialias = turn != 0 })
+        {
+            canvas.Clear(SKColors.Blue);
+            canvas.Translate(960 + 10.3f, 540 + 20.6f);
+            canvas.RotateDegrees(-turn);
+            canvas.Scale(scale);
+            canvas.DrawImage(picture, -500, -300, new SKSamplingOptions(SKFilterMode.Linear), brush);
+        }
+        using var photograph = SKBitmap.FromImage(Engine.Screen.Photograph());
+        Assert.InRange(Enumerable.Range(0, 1920 * 1080).Max(i => Difference(expected, photograph, i % 1920, i / 1920)), 0, 20);
+    }
+
+    private static int Difference(SKBitmap one, SKBitmap other, int x, int y)
+    {
+        var (a, b) = (one.GetPixel(x, y), other.GetPixel(x, y));
+        return Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+    }
+
     private SKColor Middle()
     {
         using var photograph = Engine.Screen.Photograph();

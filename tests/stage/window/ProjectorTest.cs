@@ -66,6 +66,32 @@ public sealed class ProjectorTest : StageTest
         Assert.True(Find("Maker/Page").Showing);
     }
 
+    [Fact]
+    public void ASceneThatIsOverIsHeldByNothingOnceTheNextIsSeen()
+    {
+        Start(("scenes/before.xml", """<Scene name="before"><Picture name="Front" order="1"><With><Button/></With></Picture><Picture name="Back"/></Scene>"""),
+            ("scenes/after.xml", """<Scene name="after"><Picture name="Sheet" anchor="stretch"/></Scene>"""));
+        using var display = new HeadlessDisplay(192, 108);
+        var projector = new Projector(Engine, display);
+        Play("before", 10);
+        var before = Front();
+        Play("after", 2);
+        GC.Collect();
+        Assert.False(before.IsAlive);
+
+        WeakReference Front() => new(Find("Front"));
+
+        void Play(string scene, int frames)
+        {
+            Engine.Scenes.Load(scene);
+            for (var frame = 0; frame < frames; frame++)
+            {
+                Engine.Frame();
+                projector.Draw();
+            }
+        }
+    }
+
     /// <summary>Makes its page in the first frame, as many scenes do.</summary>
     public sealed class PageMaker : Component
     {

@@ -88,10 +88,11 @@ public sealed partial class Painter : IDisposable
     {
         var size = engine.Screen.Size;
         var scale = Math.Min(width / size.X, height / size.Y);
-        var corner = new Vector2(width - size.X * scale, height - size.Y * scale) / 2;
+        // where it began within a pixel, pictures and clips would not agree whose that is
+        var corner = Vector2.Truncate(new Vector2(width - size.X * scale, height - size.Y * scale) / 2);
         var before = view;
-        view = new Matrix3x2(scale, 0, 0, -scale, corner.X, height - corner.Y);
         frame = SKRect.Create(corner.X, corner.Y, size.X * scale, size.Y * scale);
+        view = new Matrix3x2(scale, 0, 0, -scale, frame.Left, frame.Bottom);
         var whole = SKRect.Create(width, height);
         var known = surface == shown && view == before && !anew;
         (shown, anew) = (surface, false);
@@ -113,6 +114,7 @@ public sealed partial class Painter : IDisposable
         foreach (var part in damage.Parts)
             Redraw(surface.Canvas, part);
         (drawn, items) = (items, drawn);
+        items.Clear();
     }
 
     /// <summary>Has everything drawn again with the next frame, also what has not changed by itself.</summary>
@@ -468,7 +470,6 @@ public sealed partial class Painter : IDisposable
 
     private void Reorder(Span<Segment> block, int firstItem)
     {
-        scratch.Clear();
         scratch.AddRange(CollectionsMarshal.AsSpan(seen)[firstItem..]);
         Span<int> ends = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
         Span<int> ranks = block.Length <= 256 ? stackalloc int[block.Length] : new int[block.Length];
@@ -484,5 +485,6 @@ public sealed partial class Painter : IDisposable
         foreach (var rank in ranks)
             for (var from = block[rank].Start; from < ends[rank]; from++)
                 seen[to++] = scratch[from - firstItem];
+        scratch.Clear();
     }
 }

@@ -20,7 +20,7 @@ var problems = 0;
 foreach (var (list, mistake) in voices.Mistakes)
     Complain(list, mistake);
 // all words that are missing are asked for at once, before the long work
-var due = voices.Silent.Where(line => Try(line.Key, () => Spell(line.Value))).ToList();
+var due = voices.Due.Where(line => Try(line.Key, () => Spell(line.Value))).ToList();
 Console.WriteLine($"{due.Count} lines to record");
 try
 {

@@ -15,7 +15,7 @@ const string Help = """
 
 string? content = null;
 DateTimeOffset? date = null;
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "ZuzuSchool");
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "ZuzuSchool");
 var port = 0;
 var version = new Dictionary<string, string>();
 for (var i = 0; i + 1 < args.Length; i += 2)
@@ -65,6 +65,7 @@ Console.WriteLine($"""
 var end = new TaskCompletionSource();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
 await end.Task;
 await school.DisposeAsync();
 return 0;

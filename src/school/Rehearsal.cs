@@ -13,7 +13,7 @@ sealed class Rehearsal(SchoolServer school)
 {
     public const string Device = "rehearsal";
 
-    private readonly HttpClient http = new();
+    private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
     public async Task Play(CancellationToken end)
     {

@@ -36,28 +36,27 @@ catch (Exception problem) when (problem is StuckException or SceneFileException 
 
 static int Play(Wishes wishes)
 {
-    var home = wishes.DataFolder
-        ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Zuzu");
+    // in place until all is saved: who ends a session often says so twice
+    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+    using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
+    var home = wishes.DataFolder ?? OwnFolder(Environment.SpecialFolder.LocalApplicationData);
     using var held = new DataFolder(home);
     var now = wishes.StartClock();
     var elsewhere = OtherServers.Settings(home, now);
-    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, now, Console.WriteLine, AppStart.ShowMessage) : null);
+    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, now, Log.Print, AppStart.ShowMessage) : null);
     using var display = OpenWindow();
     using var school = opening.GetAwaiter().GetResult();
     var settings = elsewhere ?? school!.Settings;
     var mixer = new Mixer();
     using var sound = new AudioOutput(mixer);
-    var pictures = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create);
-    settings = settings with { PicturesFolder = Path.Combine(pictures, "Zuzu") };
+    settings = settings with { PicturesFolder = OwnFolder(Environment.SpecialFolder.MyPictures) };
     var sharing = new DesktopSharing(display, settings.PicturesFolder);
     using var browser = Browsers.Find();
     using var cameras = new SystemCameras();
     settings = WithDevices(wishes.Apply(settings), cameras) with { Mixer = mixer, Display = display, Sharing = sharing, Browser = browser };
     using var app = AppStart.Open(settings, wishes.Scene);
-    var engine = app.Engine;
-    using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, signal => Quit(engine, signal));
-    using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => Quit(engine, signal));
-    new Projector(engine, display) { Sound = sound }.Run();
+    new Projector(app.Engine, display) { Sound = sound }.Run();
     return 0;
 }
 
@@ -109,10 +108,15 @@ static void Excuse(FolderException problem)
 static AppSettings WithDevices(AppSettings settings, ICameras cameras) =>
     settings with { Microphone = new SystemMicrophone(), Cameras = cameras, PictureDialog = new SystemPictureDialog() };
 
-static void Quit(Engine engine, PosixSignalContext signal)
+// whoever is asked to end before there is an app has nothing to save
+static void Quit(PosixSignalContext signal)
 {
-    signal.Cancel = true;
-    engine.Post(engine.Quit);
+    signal.Cancel = Engine.Current != null;
+    Engine.Current?.Quit();
 }
+
+// it is made when something is put there: a drive may be away, and a home may take nothing
+static string OwnFolder(Environment.SpecialFolder place) =>
+    Path.Combine(Environment.GetFolderPath(place, Environment.SpecialFolderOption.DoNotVerify), "Zuzu");
 
 static Display OpenWindow() => new WindowDisplay("Zuzu", 1280, 720);

@@ -12,6 +12,8 @@ public sealed class Ledger
 
     public Dictionary<string, Entry> Entries { get; }
 
+    public IEnumerable<string> Files => Entries.Values.SelectMany(entry => entry.Files);
+
     public Ledger(string file)
     {
         this.file = file;

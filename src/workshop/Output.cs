@@ -3,7 +3,9 @@ using SkiaSharp;
 namespace Workshop;
 
 /// <summary>Where one job lays down what it makes.</summary>
-public sealed class Output(string folder)
+/// <param name="folder">What all paths begin with.</param>
+/// <param name="claim">Hears each path first, and may refuse it.</param>
+public sealed class Output(string folder, Action<string>? claim = null)
 {
     readonly List<string> files = [];
     readonly List<Picture> pictures = [];
@@ -17,6 +19,7 @@ public sealed class Output(string folder)
     /// <summary>Says where to write the file of this path; its folder is there.</summary>
     public string Place(string path)
     {
+        claim?.Invoke(path);
         var file = Path.Combine(folder, path);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         files.Add(path);

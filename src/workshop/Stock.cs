@@ -11,6 +11,9 @@ public sealed class Stock(string folder)
     public void Supply(Job job, Output output, string bundle)
     {
         var box = Path.Combine(folder, Fingerprint.Of(job.Name, job.Fingerprint));
+        // a power cut leaves empty files
+        if (Directory.Exists(box) && new DirectoryInfo(box).EnumerateFiles("*", SearchOption.AllDirectories).Any(file => file.Length == 0))
+            Directory.Delete(box, recursive: true);
         if (Directory.Exists(box))
         {
             output.Repeat(JsonSerializer.Deserialize<Ledger.Entry>(File.ReadAllText(Path.Combine(box, Label)))!, box);

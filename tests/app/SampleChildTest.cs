@@ -141,10 +141,18 @@ public abstract class SampleChildTest : AppTest
             Tap(button);
     }
 
+    /// <summary>Closes a lesson's summary, which takes no press at first: a double tap on the award before it would do so too.</summary>
+    protected void CloseSummary()
+    {
+        const string button = "Summary/Summary/Btn_Over";
+        WaitFor(() => Sees(button) && Get<Button>(button).Interactable);
+        Tap(button);
+    }
+
     /// <summary>Closes a lesson's summary, and goes home from the panel that follows; that of an older package has no button for it.</summary>
     protected void LeaveSummary()
     {
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         WaitFor(static () => OverPanelUI.isSimpleShow() || NewContinuePanel.isSimpleShow());
         if (OverPanelUI.isSimpleShow())
             Tap("OverPanelUI/GoOn");

@@ -33,28 +33,33 @@ public sealed class RecorderTest
     public void Each_speaker_sounds_as_in_the_recordings_that_are_there_and_nothing_is_recorded_twice()
     {
         var sources = new Sources(content);
-        var silent = new Voices(sources).Silent;
+        var due = new Voices(sources).Due;
         var lines = sources.In("lines", ".txt")
             .SelectMany(list => Line.ReadList(File.ReadAllText(list.File)).Select(line => (Path: $"voice/{list.Name}/{line.Key}", Line: line)))
-            .Where(each => each.Line.Words.Length > 8 && !each.Line.Words.Contains('[') && !silent.ContainsKey(each.Path))
-            .DistinctBy(each => each.Line.Speaker)
+            .Where(each => each.Line.Words.Length > 8 && !each.Line.Words.Contains('[') && !due.ContainsKey(each.Path))
+            .DistinctBy(each => (each.Line.IsSlow, each.Line.Speaker))
+            .OrderBy(each => each.Line.IsSlow)
             .ToList();
         var home = Directory.CreateTempSubdirectory("recorder").FullName;
         Directory.CreateDirectory(Path.Combine(home, "content/lines"));
         Directory.CreateSymbolicLink(Path.Combine(home, "content/voices"), Path.Combine(content, "voices"));
-        File.WriteAllLines(Path.Combine(home, "content/lines/Try.txt"), lines.Select(each => $"{each.Line.Speaker} {each.Line.Speaker} {each.Line.Words}"));
+        var rows = lines.ConvertAll(each => $"{KeyOf(each.Line)} {each.Line.Speaker} {each.Line.Words}");
+        rows.Insert(lines.FindIndex(each => each.Line.IsSlow), "slowly");
+        File.WriteAllLines(Path.Combine(home, "content/lines/Try.txt"), rows);
 
         Assert.Contains($"{lines.Count} of {lines.Count}", Record(home));
 
         foreach (var (path, line) in lines)
         {
-            var (ours, theirs) = (Read(home, $"voice/Try/{line.Speaker}"), Read(Path.Combine(content, ".."), path));
+            var (ours, theirs) = (Read(home, $"voice/Try/{KeyOf(line)}"), Read(Path.Combine(content, ".."), path));
             Assert.Equal(1, ours.Length / theirs.Length, tolerance: 0.03);
             Assert.Equal(1, Loudness(ours) / Loudness(theirs), tolerance: 0.1);
         }
         Assert.Contains("0 lines to record", Record(home));
         Directory.Delete(home, recursive: true);
     }
+
+    static string KeyOf(Line line) => line.IsSlow ? line.Speaker + "-slow" : line.Speaker;
 
     static string Record(string home) => Encoding.UTF8.GetString(new Tool("dotnet", "dotnet-sdk-10.0").Run(
         ["run", "--project", Path.Combine(content, "../src/recorder"), "-c", "Release", "--property:Speaks=true", "--", WithModelFactAttribute.Model!], home));

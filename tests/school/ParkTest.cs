@@ -11,21 +11,22 @@ public sealed class ParkTest : SchoolTest
     public async Task ARecordKeepsTheBestOfWhatWasRun()
     {
         var child = await SignUp();
-        await Tell(child, $"users/{child.Id}", "{'sex':'0'}");
         var fresh = await Record(child);
         Assert.Equal("0 [1] [0,0,0,0,0,0]", $"{fresh["role_gender"]} {Text(fresh["roles"])} {Text(fresh["best_results"])}");
+        await Tell(child, $"users/{child.Id}", "{'sex':'1'}");
+        Assert.Equal(1, (int?)(await Record(child))["role_gender"]);
 
         await Tell(child, Result, "{'stage':1,'progress':3,'current_progress':3,'score':44.2,'is_win':true}");
         await Tell(child, Result, "{'stage':1,'progress':3,'current_progress':3,'score':50,'is_win':true}");
         await Tell(child, Result, "{'stage':1,'progress':3,'current_progress':3,'score':20,'is_win':false}");
         await Tell(child, Result, "{'stage':1,'progress':1,'current_progress':1}");
-        await Tell(child, Update, "{'role_gender':1,'level_num':13,'stars':7}");
+        await Tell(child, Update, "{'role_gender':0,'level_num':13,'stars':7}");
         await Restart();
 
         var record = await Record(child);
         Assert.Equal("[0,44,0,0,0,0]", Text(record["best_results"]));
         Assert.Equal("[[0,0],[3,1],[0,0],[0,0],[0,0],[0,0]]", Text(record["progress"]));
-        Assert.Equal("1 13 7", $"{record["role_gender"]} {record["level_num"]} {record["stars"]}");
+        Assert.Equal("0 13 7", $"{record["role_gender"]} {record["level_num"]} {record["stars"]}");
     }
 
     [Theory]

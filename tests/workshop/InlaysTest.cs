@@ -30,6 +30,22 @@ public sealed class InlaysTest : IDisposable
         Assert.NotEqual(before, inlays.FingerprintOf(File("tree")));
     }
 
+    [Theory]
+    [InlineData("""<image href="art:shield" data-colour="coral"/>""", true)]
+    [InlineData("""<image href="art:shield"/>""", true)] // comes in all colours
+    [InlineData("", false)]
+    public void What_shows_a_colour_is_drawn_again_when_it_changes(string inside, bool again)
+    {
+        Write("shield", """<svg data-colours="coral"/>""");
+        Write("card", $"<svg>{inside}</svg>");
+        string With(string coral)
+        {
+            System.IO.File.WriteAllText(Path.Combine(folder, "art", "colours.txt"), $"coral = {coral} #000000 #000000");
+            return new Inlays(new ReadyArt(new Packages(folder)), new Sources(folder)).FingerprintOf(File("card"));
+        }
+        Assert.Equal(again, With("#111111") != With("#222222"));
+    }
+
     [Fact]
     public void A_figure_in_a_drawing_shows_what_is_seen_of_it_at_rest()
     {

@@ -1,3 +1,4 @@
+using Tests.Stage.Sound;
 using Workshop;
 using Clip = Stage.Clip;
 
@@ -15,6 +16,10 @@ public sealed class SoundTest
     [Fact]
     public void Words_behind_a_time_begin_then() =>
         Assert.Equal([(0, "看！"), (3.5, "左边"), (11, "右边")], Line.ReadList("a Zuzu 看！[3.5]左边[11]右边 14")[0].Phrases);
+
+    [Fact]
+    public void Lines_are_slow_up_to_the_next_empty_row() =>
+        Assert.Equal("bc", string.Concat(Line.ReadList("a Zuzu 一\nslowly\nb Zuzu 二\n# a remark\nc Zuzu 三\n\nd Zuzu 四").Where(line => line.IsSlow).Select(line => line.Key)));
 
     [Theory]
     [InlineData("1 3 5 1'", "60 64 67 72")]
@@ -88,6 +93,39 @@ public sealed class SoundTest
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_slow_line_that_was_said_quickly_is_heard_until_it_is_recorded_anew(bool saidSlowly)
+    {
+        var folder = Directory.CreateTempSubdirectory("sound").FullName;
+        var (lines, sounds) = (Directory.CreateDirectory(Path.Combine(folder, "lines")), Directory.CreateDirectory(Path.Combine(folder, "sounds/voice/Home")));
+        File.WriteAllText(Path.Combine(lines.FullName, "Home.txt"), "slowly\nhello Zuzu 你好");
+        Ogg.Save(new Wave(8000, new float[8000]), Path.Combine(sounds.FullName, "hello.ogg"), quality: 0, new("hello", "Zuzu", "你好", null, saidSlowly));
+
+        var voices = new Voices(new Sources(folder));
+
+        Assert.Equal((0, saidSlowly ? 0 : 1), (voices.Silent.Count, voices.Due.Count));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("MP3")]
+    [InlineData("16 bits")]
+    public void A_voice_of_ones_own_is_found_where_all_others_are(string form)
+    {
+        var folder = Directory.CreateTempSubdirectory("sound").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "sounds/voice/lessons"));
+        File.WriteAllBytes(Path.Combine(folder, "sounds/voice/lessons", form == "MP3" ? "1.mp3" : "1.wav"), ClipTest.Tones[form]);
+
+        new SoundStep(TextWriter.Null).Plan(new Sources(folder)).Single().Make(new Output(folder));
+
+        var made = File.ReadAllBytes(Path.Combine(folder, "sounds/voice/lessons/1.ogg"));
+        Assert.Equal("OggS"u8, made.AsSpan(0, 4));
+        Assert.Equal(0.25, Clip.Read("1", made).Length);
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void Every_line_has_its_recording_and_every_recording_its_line()
     {
@@ -95,7 +133,7 @@ public sealed class SoundTest
         var lines = sources.In("lines", ".txt")
             .SelectMany(list => Line.ReadList(File.ReadAllText(list.File)).Select(line => $"voice/{list.Name}/{line.Key}"));
         var recordings = sources.In("sounds").Select(Voices.PathOf).Where(path => path.StartsWith("voice/"));
-        var problems = new Voices(sources).Silent.Select(line => $"{line.Key} {line.Value.Words}: record it with `workshop record` (docs/sound.md)")
+        var problems = new Voices(sources).Due.Select(line => $"{line.Key} {line.Value.Words}: record it with `workshop record` (docs/sound.md)")
             .Concat(recordings.Except(lines).Select(path => $"{path}: no list has this line any more, so delete its recording"))
             .ToList();
         Assert.True(problems.Count == 0, string.Join('\n', problems));

@@ -2,6 +2,9 @@
 const School = {
   query: Object.fromEntries(new URLSearchParams(location.search)),
 
+  /** Whether somebody hears the messages; the same page may be open in any browser. */
+  isInApp: "zuzuMessage" in window,
+
   /** Sends the app a message. */
   send(path, values = {}) {
     const pairs = Object.entries(values).map(pair => pair.map(encodeURIComponent).join("="));
@@ -54,7 +57,7 @@ function OpenWeChatFail(reason = "没有分享成功") {
   School.toast(reason);
 }
 
-document.documentElement.classList.toggle("in-app", "zuzuMessage" in window);
+document.documentElement.classList.toggle("in-app", School.isInApp);
 
 document.addEventListener("click", ({ target }) => {
   const button = target.closest("[data-send]");

@@ -88,7 +88,7 @@ sealed class Park(SchoolServer school) : Area(school)
 
     private long SexOf(string user) =>
         Store.List($"select sex from runners where user_id = {user} and sex is not null", static row => row.GetInt64(0))
-            is [var chosen] ? chosen : School.Area<Profiles>().Get(user, "sex") == "0" ? Girl : Boy;
+            is [var chosen] ? chosen : School.Area<Profiles>().Get(user, "sex") == "1" ? Boy : Girl;
 
     private Answer Update(Call call)
     {

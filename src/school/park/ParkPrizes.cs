@@ -26,7 +26,7 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
         doors.Api.Post("/api/member/energy_used/", Who.Child, Buy);
         doors.Api.Post("/api/member/add_used/", Who.Child, call => call.Need("source") switch
         {
-            "packour_win" => PayWin(call.User, call.Number("number")),
+            "packour_win" => PayWin(call),
             "packour_daily_task" => School.Area<DailyTasks>().Confirm(call.User, call.Number("number")),
             "packour_red_packet" => School.Area<Festival>().PayRed(call.User, call.Number("number")),
             _ => throw Refusal.Malformed("没有这种奖励"),
@@ -58,8 +58,13 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
         return Energy.Spend(call.User, Source(role), Prices[role - First]) ? Answer.Done : new Answer(303, "能量不足");
     }
 
-    private Answer PayWin(string user, long amount)
+    /// <summary>A win that the app tells of again, by its time, is paid already.</summary>
+    private Answer PayWin(Call call)
     {
+        var (user, amount, isTimed) = (call.User, call.Number("number"), call.Json("time") != null);
+        var source = $"park win {(isTimed ? call.Number("time") : Now)}";
+        if (isTimed && Energy.HasCounted(user, source))
+            return Answer.Done;
         var isFirst = amount is not (ForWin or ForBestTime);
         if (isFirst && !ParkTables.Ranks.Any(rank => rank.FirstWin == amount))
             throw Refusal.Malformed("没有这种奖励");
@@ -71,7 +76,7 @@ sealed class ParkPrizes(SchoolServer school) : Area(school)
             insert into park_wins values ({user}, {Now}, {(isFirst ? 1 : 0)})
             on conflict do update set last = excluded.last, firsts = firsts + excluded.firsts
             """);
-        Energy.Earn(user, $"park win {Now}", (int)amount);
+        Energy.Earn(user, source, (int)amount);
         return Answer.Done;
     }
 }

@@ -16,15 +16,30 @@ public static class Log
 
     public static void Exception(Exception error, object? context = null)
     {
-        Console.Error.WriteLine(context == null ? $"{error}" : $"{context}: {error}");
+        Print(Console.Error, context == null ? $"{error}" : $"{context}: {error}");
         Tell(LogLevel.Exception, Line($"{error.GetType().Name}: {error.Message}", context), error.StackTrace ?? "");
     }
+
+    /// <summary>A line for the console alone.</summary>
+    public static void Print(string line) => Print(Console.Out, line);
 
     private static void Write(LogLevel level, object? message, object? context)
     {
         var text = Line(message, context);
-        (level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(level == LogLevel.Warning ? $"warning: {text}" : text);
+        Print(level == LogLevel.Info ? Console.Out : Console.Error, level == LogLevel.Warning ? $"warning: {text}" : text);
         Tell(level, text, null);
+    }
+
+    private static void Print(TextWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // its terminal was closed, or the disk is full: the app goes on without this line
+        }
     }
 
     private static string Line(object? message, object? context) => context == null ? $"{message}" : $"{message} ({context})";

@@ -11,11 +11,22 @@ public sealed class Clock
     public const double FixedStep = 0.02;
 
     private readonly Func<DateTimeOffset> wallClock;
+    private readonly List<(Component By, double Scale)> holds = [];
 
     internal Clock(Func<DateTimeOffset> wallClock) => this.wallClock = wallClock;
 
-    /// <summary>How fast game time runs: 1 as usual, 0 not at all.</summary>
-    public double Scale { get; set; } = 1;
+    /// <summary>How fast game time runs: 1 as usual, 0 not at all. Whoever holds it may make it slower than what was set.</summary>
+    public double Scale
+    {
+        get
+        {
+            var slowest = field;
+            foreach (var (by, scale) in holds)
+                slowest = by.Removed ? slowest : Math.Min(slowest, scale);
+            return slowest;
+        }
+        set;
+    } = 1;
 
     /// <summary>Seconds of game time since the start.</summary>
     public double Time { get; private set; }
@@ -32,11 +43,21 @@ public sealed class Clock
     /// <summary>Date and time, the same for app, sound and school server.</summary>
     public DateTimeOffset Now => wallClock();
 
+    /// <summary>Lets game time stand still, or run no faster than this, until <see cref="Release"/>, or until who asks for it is gone.</summary>
+    public void Hold(Component by, double scale = 0)
+    {
+        Release(by);
+        holds.Add((by, scale));
+    }
+
+    public void Release(Component by) => holds.RemoveAll(hold => hold.By == by);
+
     internal double FixedTime { get; private set; }
 
     internal void NextFrame()
     {
         Frame++;
+        holds.RemoveAll(static hold => hold.By.Removed);
         Step = FrameStep * Scale;
         Time += Step;
         RealTime += FrameStep;

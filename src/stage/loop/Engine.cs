@@ -20,6 +20,7 @@ public sealed class Engine : IDisposable
         Screen = new Screen(settings.Shape);
         Library = new Library(settings.Shelves, settings.Components, settings.Development);
         Scenes = new Scenes(this);
+        Overlays = new Overlays(Scenes);
         Painter = new Painter(this);
         Input = new Input(this);
         Leftovers = new Leftovers(this);
@@ -85,9 +86,9 @@ public sealed class Engine : IDisposable
     /// <summary>How many pages are shown that are <see cref="Calm"/>.</summary>
     internal int CalmPages { get; set; }
 
-    internal Func<SoundSource, bool>? Silenced { get; private set; }
     internal Leftovers Leftovers { get; }
     internal Speaker Speaker { get; } = new();
+    internal Overlays Overlays { get; }
     internal StepLists Steps { get; } = new();
     internal Contacts Contacts { get; } = new();
     internal Routines Routines { get; } = new();
@@ -166,14 +167,6 @@ public sealed class Engine : IDisposable
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);
-
-    /// <summary>Lets some sound sources play on unheard, also those that begin later; null makes all heard again.</summary>
-    public void Silence(Func<SoundSource, bool>? which)
-    {
-        Silenced = which;
-        Speaker.Settle();
-        Scenes.All<SoundSource>().ForEach(static source => source.Tune());
-    }
 
     /// <summary>Ends the program after this frame.</summary>
     public void Quit() => Quitting = true;

@@ -34,6 +34,11 @@ public sealed class Routine
     {
         if (!Running)
             return;
+        if (begun && engine.Overlays.HoldStoryOf(Owner))
+        {
+            since += wait.What == Wait.Kind.RealSeconds ? Clock.FrameStep : engine.Clock.Step;
+            return;
+        }
         stepping = true;
         if (!engine.Run(Owner, this, static routine => routine.Step(Engine.Current.Clock)))
             Running = false;

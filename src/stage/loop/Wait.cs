@@ -36,6 +36,10 @@ public readonly struct Wait
     /// <summary>The end of a tween, sequence or delayed call.</summary>
     public static Wait For(Motion motion) => Until(() => !motion.Running);
 
+    /// <summary>The end of a sound that has just begun. A line may be held up by what lies over its page, or cut short.</summary>
+    public static Wait For(Clip clip) =>
+        clip.IsSpeech ? Until(() => !Engine.Current.Speaker.IsSaying(clip)) : RealSeconds(clip.Length);
+
     /// <summary>The end of some work in the background.</summary>
     public static Wait For(Task task) => Until(() => task.IsCompleted);
 }

@@ -47,7 +47,7 @@ public sealed class Motions
     {
         var count = running.Count;
         for (var i = 0; i < count; i++)
-            if (running[i] is { Playing: true, Led: false })
+            if (running[i] is { Playing: true, Led: false } && !engine.Overlays.HoldStoryOf(running[i].Owner))
                 engine.Run(running[i].Owner, running[i], static motion => motion.Advance(Engine.Current.Clock));
         running.RemoveAll(static motion => !motion.Running || motion.Led);
     }

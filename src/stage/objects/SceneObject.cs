@@ -305,6 +305,35 @@ public sealed partial class SceneObject
     /// <summary>How deep the object stands in its tree.</summary>
     internal int Level => Parent == null ? 0 : Parent.Level + 1;
 
+    /// <summary>Whether it is drawn before another one: within a block the layer and the order count, then the place in the tree.</summary>
+    internal bool IsInFrontOf(SceneObject other)
+    {
+        var (mine, its) = (this, other);
+        var (block, otherBlock) = (Block, other.Block);
+        while (mine.Parent != its.Parent)
+        {
+            var (level, otherLevel) = (mine.Level, its.Level);
+            if (level >= otherLevel)
+                Climb(ref mine, ref block);
+            if (otherLevel >= level)
+                Climb(ref its, ref otherBlock);
+        }
+        return mine == its ? Level > other.Level
+            : block != otherBlock ? block.CompareTo(otherBlock) > 0
+            : mine.Scene != its.Scene ? mine.Scene == Engine.Current.Scenes.Lasting
+            : mine.SiblingIndex > its.SiblingIndex;
+
+        static void Climb(ref SceneObject at, ref (int, int, int) block)
+        {
+            at = at.Parent!;
+            if (at.Block != default)
+                block = at.Block;
+        }
+    }
+
+    /// <summary>What orders it among others: a world lies behind every page.</summary>
+    private (int Place, int Layer, int Order) Block => (Parent == null && Get<World>() != null ? -1 : 0, LayerRank, Order);
+
     internal int LayerRank { get; private set; }
 
     private static void Repaint() => Engine.Current.Redraw();

@@ -29,7 +29,7 @@ public sealed class Draggable : Component
         foreach (var motion in Engine.Motions.Of(Object))
             motion.Complete();
         (home, order, Object.Order) = (Object.At, Object.Order, Front);
-        grip = Object.ScreenAt - pointer.PressedAt;
+        grip = Object.ScreenAt - pointer.Pressed!.ToScreen(pointer.Grip);
         Object.Need<Group>().TakesHits = false;
         Lifted.Raise();
     }

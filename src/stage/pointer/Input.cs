@@ -25,7 +25,7 @@ public sealed class Input
     public IReadOnlyList<Pointer> Touches => touches;
 
     /// <summary>The object that was pressed last, if it can be selected: the keyboard speaks to it.</summary>
-    public SceneObject? Selected => selected is { Showing: true } ? selected : null;
+    public SceneObject? Selected => selected is { Showing: true } && engine.Overlays.Over(selected) == 0 ? selected : null;
 
     /// <summary>The back key of a phone, and escape.</summary>
     public BackKey Back { get; } = new();

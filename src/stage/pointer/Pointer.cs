@@ -16,7 +16,8 @@ public sealed class Pointer
     private SceneObject? clicked;
     private Vector2 touch;
     private Vector2 next;
-    private bool lets;
+    private Vector2? liftedAt;
+    private bool isOutside;
 
     internal Pointer(Engine engine, int id, PointerButton button)
     {
@@ -50,6 +51,9 @@ public sealed class Pointer
     /// <summary>The frontmost object where the press began; none once another pointer turns out to drag it.</summary>
     public SceneObject? Pressed { get; private set; }
 
+    /// <summary>Where the press began on <see cref="Pressed"/>, which may have moved since.</summary>
+    public Vector2 Grip { get; private set; }
+
     /// <summary>The object that is being dragged.</summary>
     public SceneObject? Dragged { get; private set; }
 
@@ -60,7 +64,7 @@ public sealed class Pointer
     public Vector2 Arrow { get; internal set; }
 
     /// <summary>Pressed, and still where it was pressed: perhaps only a hand that lies on the screen.</summary>
-    internal bool Rests => Held && Vector2.Distance(At, PressedAt) < DragStart;
+    public bool Rests => Held && Vector2.Distance(At, PressedAt) < DragStart;
 
     internal void Press(Vector2 at)
     {
@@ -71,6 +75,7 @@ public sealed class Pointer
         Phase = PointerPhase.Began;
         Look(engine.Painter.Hit(at));
         Pressed = Under;
+        Grip = Pressed?.FromScreen(at) ?? default;
         lifted = Pressed?.Hearer(PointerKind.Up);
         clicked = Pressed?.Hearer(PointerKind.Click);
         engine.Input.Select(Pressed?.Hearer(PointerKind.Select));
@@ -80,15 +85,18 @@ public sealed class Pointer
     }
 
     /// <summary>Notes where it goes; objects hear of it once a frame.</summary>
-    internal void GoTo(Vector2 at) => next = at;
+    internal void GoTo(Vector2 at) => (next, isOutside) = (at, false);
+
+    /// <summary>Notes that it has left the window; a held one has not, and one that is back within the frame never did.</summary>
+    internal void Leave() => isOutside = true;
 
     /// <summary>Lets go; when it was pressed in this frame, only in the next one, so that nobody misses the press.</summary>
     internal void Lift(Vector2 at)
     {
-        next = at;
-        if (Phase == PointerPhase.Began)
-            lets = true;
-        else if (Held)
+        if (!Held)
+            return;
+        liftedAt = next = at;
+        if (Phase != PointerPhase.Began)
             Release(PointerPhase.Ended);
     }
 
@@ -97,8 +105,6 @@ public sealed class Pointer
         if (Held)
             Release(PointerPhase.Cancelled);
     }
-
-    internal void Leave() => Look(null);
 
     internal void Turn(Vector2 at, Vector2 wheel)
     {
@@ -111,8 +117,10 @@ public sealed class Pointer
 
     internal void BeginFrame()
     {
-        if (lets && Phase != PointerPhase.Began)
+        if (liftedAt != null && Phase != PointerPhase.Began)
             Release(PointerPhase.Ended);
+        else if (isOutside && !Held)
+            Look(null);
         else
             CatchUp();
     }
@@ -121,10 +129,11 @@ public sealed class Pointer
 
     private void CatchUp()
     {
-        if (next == At)
+        var place = liftedAt ?? next;
+        if (place == At)
             return;
-        Movement = next - At;
-        At = next;
+        Movement = place - At;
+        At = place;
         if (!Held)
         {
             Look(engine.Painter.Hit(At));
@@ -173,7 +182,7 @@ public sealed class Pointer
     private void Release(PointerPhase end)
     {
         CatchUp();
-        lets = false;
+        liftedAt = null;
         Phase = end;
         lifted?.Tell(PointerKind.Up, this);
         if (end == PointerPhase.Ended)

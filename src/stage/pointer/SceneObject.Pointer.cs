@@ -5,6 +5,9 @@ public sealed partial class SceneObject
     /// <summary>Whether a finger on its middle would press it: it is neither hidden nor covered nor out of sight.</summary>
     public bool IsInReach => Showing && Engine.Current.Painter.Hit(ScreenMiddle) is { } hit && IsMeantBy(hit);
 
+    /// <summary>Whether an <see cref="Overlay"/> lies over it.</summary>
+    public bool IsBeneath => Engine.Current.Overlays.Over(this) > 0;
+
     /// <summary>The nearest object, from this one upwards, that hears a kind of event.</summary>
     public SceneObject? Hearer(PointerKind kind)
     {

@@ -102,6 +102,9 @@ public sealed class Puppet : Visual
 
     public override Vector2? OwnSize => figure?.Size;
 
+    /// <summary>Its line, or its whole story, waits for an <see cref="Overlay"/>.</summary>
+    private bool IsHeld => said is { Held: true, Over: false } || Engine.Overlays.HoldStoryOf(this);
+
     /// <summary>Whether the figure knows a clip.</summary>
     public bool Has(string name) => figure?.Clips.ContainsKey(name) == true;
 
@@ -129,6 +132,7 @@ public sealed class Puppet : Visual
 
     private void Talk(Voice? line, string clip, string then)
     {
+        said = line;
         Play(clip, loop: true);
         if (FindClip(then) is { } next)
             tracks[0].Queue(next, looping: true, () => line is not { IsPlaying: true });
@@ -157,10 +161,10 @@ public sealed class Puppet : Visual
     protected internal override void OnAnimate()
     {
         var step = (OnRealTime ? Clock.FrameStep : Clock.Step) * Speed;
-        if (figure == null || step <= 0)
+        if (figure == null || step <= 0 || IsHeld)
             return;
         if (Speaks && Engine.Speaker.HeardBeside(Object) is { } line && line != said)
-            Talk(said = line, "talk", "idle");
+            Talk(line, "talk", "idle");
         foreach (var track in tracks)
             if (track.Advance(step, this))
                 KeepPose();

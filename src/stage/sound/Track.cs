@@ -30,7 +30,7 @@ internal sealed class Track(Voice voice, int place)
     public bool AddTo(Span<Vector2> output)
     {
         var step = voice.Pitch * Clip.Rate / Mixer.Rate;
-        var held = voice.Paused || voice.Cut;
+        var held = voice.Waits || voice.Cut;
         foreach (ref var sum in output)
         {
             if (place == Clip.Frames || ((voice.Cut || Clip.Broken) && volume == 0))

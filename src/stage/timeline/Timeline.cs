@@ -38,17 +38,8 @@ public sealed class Timeline : Component
 
     public bool Paused { get; private set; }
 
-    /// <summary>A page lies over the story: it stands still, and afterwards is as it was. This is no pause.</summary>
-    public bool Held
-    {
-        get;
-        set
-        {
-            field = value;
-            if (value)
-                run?.Leave();
-        }
-    }
+    /// <summary>An <see cref="Overlay"/> lies over the story: it stands still, and afterwards is as it was. This is no pause.</summary>
+    public bool Held { get; private set; }
 
     /// <summary>Running, and neither paused nor held.</summary>
     public bool Playing => Running && !Paused && !Held;
@@ -99,6 +90,7 @@ public sealed class Timeline : Component
 
     protected internal override void OnShown()
     {
+        Settle();
         if (PlayOnShow)
             Restart();
     }
@@ -117,6 +109,14 @@ public sealed class Timeline : Component
         run.End();
         Running = Loop;
         Ended.Raise();
+    }
+
+    /// <summary>Something has begun or ceased to lie over its page.</summary>
+    internal void Settle()
+    {
+        Held = Engine.Overlays.Over(Object) > 0;
+        if (Held)
+            run?.Leave();
     }
 
     internal TimelineRun Open() => new(this, File!, Refer);

@@ -23,8 +23,9 @@ public sealed class ScrollArea : Component
     private Vector2 pulled;
     private Vector2 before;
     private Vector2 told = new(float.NaN);
+    private (float From, float To) toldView;
 
-    /// <summary>Raised with <see cref="Place"/> in each frame that changed it.</summary>
+    /// <summary>Raised with <see cref="Place"/> in each frame that changed it, or what is in view past an end.</summary>
     public readonly Signal<Vector2> Moved = new();
 
     /// <summary>The object that moves.</summary>
@@ -199,9 +200,9 @@ public sealed class ScrollArea : Component
         var place = Place;
         SidewaysBar?.Length = ShareInView(0);
         UprightBar?.Length = ShareInView(1);
-        if (place == told)
+        if (place == told && View == toldView)
             return;
-        told = place;
+        (told, toldView) = (place, View);
         SidewaysBar?.Value = place.X;
         UprightBar?.Value = place.Y;
         Moved.Raise(place);

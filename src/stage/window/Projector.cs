@@ -23,6 +23,7 @@ public sealed class Projector(Engine engine, Display display)
 
     private double touched;
     private double settles = double.PositiveInfinity;
+    private long drawn;
     private long allocated = GC.GetAllocatedBytesForCurrentThread();
     private int collected;
     private SceneObject? typedInto;
@@ -35,7 +36,7 @@ public sealed class Projector(Engine engine, Display display)
 
     private bool Dozes => engine.CalmPages > 0 && engine.Scenes.Cover == null && display.IsDrawnByProcessor
         && engine.Clock.RealTime > touched + DozesAfter
-        && engine.Clock.Frame % (engine.Painter.Changed is [] ? CoveredFrames : CalmFrames) != 0;
+        && engine.Clock.Frame < drawn + (engine.Painter.Changed is [] ? CoveredFrames : CalmFrames);
 
     /// <summary>Sixty frames a second until the app quits.</summary>
     public void Run()
@@ -75,6 +76,7 @@ public sealed class Projector(Engine engine, Display display)
     /// <summary>Shows what the app looks like now, if that has changed. The scene before stays until the new one has had a frame.</summary>
     public void Draw()
     {
+        drawn = engine.Clock.Frame;
         if (!minimised && !engine.Scenes.IsNew && engine.TakeChange())
             engine.Run(null, this, static projector => projector.Paint());
         TidyUp();

@@ -47,6 +47,7 @@ public sealed unsafe class WindowDisplay : Display
         if (window == null)
             throw NoWindow();
         input = new WindowInput(window);
+        X11Presses.TakeOnce();
         SDL_ShowWindow(window);
         LeaveRoomForFrame(width, height);
     }

@@ -9,25 +9,23 @@ public sealed partial class FilmStep(string bundle) : IStep
     public IEnumerable<Job> Plan(Sources sources) =>
         from scene in sources.In("scenes/films", ".xml")
         let name = $"films/{scene.Name}"
-        select new Job(name, FingerprintOf(scene, sources), output => Studio.Film(bundle, name, output.Place($"{name}.webm")))
+        select new Job(name, Fingerprint.Of(), output => Studio.Film(bundle, name, output.Place($"{name}.webm")))
         {
-            ComesLast = true,
+            Uses = () => FilesOf($"scenes/{name}.xml"),
         };
 
-    /// <summary>Of the scene and of all that it names, and what that names in turn.</summary>
-    static string FingerprintOf(Source scene, Sources sources)
+    /// <summary>The scene and all that it names, what that names in turn, and the fonts.</summary>
+    List<string> FilesOf(string scene)
     {
-        List<string> files = [scene.File];
+        List<string> files = [scene];
         for (var i = 0; i < files.Count; i++)
-            files.AddRange([.. Quoted().Matches(File.ReadAllText(files[i]))
-                .SelectMany(name => FilesOf(name.Groups[1].Value))
-                .Select(file => Path.Combine(sources.Folder, file)).Except(files).Where(File.Exists)]);
-        return Fingerprint.Of([.. files.Select(Fingerprint.OfFile)]);
+            if (files[i].EndsWith(".xml") && Path.Combine(bundle, files[i]) is var file && File.Exists(file))
+                files.AddRange([.. Quoted().Matches(File.ReadAllText(file)).SelectMany(name => FilesNamed(name.Groups[1].Value)).Except(files)]);
+        return [.. files, .. new Sources(bundle).In("fonts").Select(font => $"fonts/{font.Name}")];
     }
 
-    static string[] FilesOf(string name) => name.Split('/') is ["voice", .. var list, _]
-        ? [$"lines/{string.Join('/', list)}.txt", $"sounds/{name}.ogg", $"sounds/{name}.mp3", $"sounds/{name}.wav"]
-        : [$"timelines/{name}.xml", $"templates/{name}.xml", $"puppets/{name}.xml", $"art/{name}.svg"];
+    static string[] FilesNamed(string name) =>
+        [$"timelines/{name}.xml", $"templates/{name}.xml", $"puppets/{name}.xml", $"pictures/{name}.png", $"sounds/{name}.ogg"];
 
     [GeneratedRegex("""
         "([A-Za-z][\w/.-]*)"

@@ -17,6 +17,7 @@ static class Studio
 
     public static void Film(string bundle, string scene, string file)
     {
+        encoder.Run(["-version"]); // one that is missing is missed before seconds of work
         var work = Directory.CreateTempSubdirectory("film");
         try
         {

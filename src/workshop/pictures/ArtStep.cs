@@ -6,14 +6,13 @@ public sealed class ArtStep(Inlays inlays) : IStep
     public IEnumerable<Job> Plan(Sources sources)
     {
         var colours = new Colours(sources);
-        return sources.In("art", ".svg").Select(source => new Job($"art/{source.Name}.svg",
-            Fingerprint.Of(inlays.FingerprintOf(source.File), colours.Fingerprint), output =>
-            {
-                var svg = Xml.Load(source.File);
-                inlays.Fill(svg);
-                foreach (var (ending, painted) in colours.Vary(svg))
-                    Draw(source.Name + ending, new(painted), output);
-            }));
+        return sources.In("art", ".svg").Select(source => new Job($"art/{source.Name}.svg", inlays.FingerprintOf(source.File), output =>
+        {
+            var svg = Xml.Load(source.File);
+            inlays.Fill(svg);
+            foreach (var (ending, painted) in colours.Vary(svg))
+                Draw(source.Name + ending, new(painted), output);
+        }));
     }
 
     static void Draw(string path, Drawing drawing, Output output)

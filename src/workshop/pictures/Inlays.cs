@@ -10,6 +10,8 @@ namespace Workshop;
 /// </summary>
 public sealed partial class Inlays(ReadyArt ready, Sources sources)
 {
+    readonly Colours colours = new(sources);
+
     public void Fill(XElement svg)
     {
         foreach (var image in svg.Descendants(Drawing.Svg + "image").ToList())
@@ -17,11 +19,12 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
                 image.ReplaceWith(Place(InColour(drawing, image), image));
     }
 
-    /// <summary>Changes when the file or one of the drawings in it does.</summary>
+    /// <summary>Changes when the file does, one of the drawings in it, or a colour if they ask for any.</summary>
     public string FingerprintOf(string file)
     {
         var text = File.ReadAllText(file);
-        return Fingerprint.Of([ReadyArt.Version, text, .. Own().Matches(text).Select(own => FileOf(own.Groups[1].Value, own.Groups[2].Value)).Where(File.Exists).Select(FingerprintOf)]);
+        var shades = text.Contains("data-colour") ? colours.Fingerprint : "";
+        return Fingerprint.Of([ReadyArt.Version, shades, text, .. Own().Matches(text).Select(own => FileOf(own.Groups[1].Value, own.Groups[2].Value)).Where(File.Exists).Select(FingerprintOf)]);
     }
 
     XElement? Find(string kind, string name) => kind switch
@@ -53,7 +56,7 @@ public sealed partial class Inlays(ReadyArt ready, Sources sources)
     }
 
     XElement InColour(XElement drawing, XElement image) =>
-        image.Attribute("data-colour") is { } colour ? new Colours(sources).Paint(drawing, colour.Value) : drawing;
+        image.Attribute("data-colour") is { } colour ? colours.Paint(drawing, colour.Value) : drawing;
 
     string FileOf(string kind, string name) =>
         Path.Combine(sources.Folder, kind == "puppet" ? $"puppets/{name}.xml" : $"art/{name}.svg");

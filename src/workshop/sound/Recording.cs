@@ -9,13 +9,14 @@ public sealed class Recording(Source source)
 {
     readonly byte[] sound = File.ReadAllBytes(source.File);
 
+    Dictionary<string, string> Tags => field ??= ReadTags(sound);
+
     /// <summary>Whether it is the line as it is written now. Without a title it always is.</summary>
-    public bool Fits(Line line)
-    {
-        var tags = ReadTags(sound);
-        return !tags.TryGetValue("title", out var words)
-            || (words == line.Words && tags.GetValueOrDefault("artist") == line.Speaker && !(Clip.Decode(source.Name, sound)?.Length > line.Longest));
-    }
+    public bool Fits(Line line) => !Tags.TryGetValue("title", out var words)
+        || (words == line.Words && Tags.GetValueOrDefault("artist") == line.Speaker && !(Clip.Decode(source.Name, sound)?.Length > line.Longest));
+
+    /// <summary>Whether it is slow if the line is.</summary>
+    public bool HasPaceOf(Line line) => !Tags.ContainsKey("title") || Tags.ContainsKey(Ogg.Slow) == line.IsSlow;
 
     /// <summary>The tags of an Ogg Vorbis file, from its first pages: opening a decoder takes milliseconds.</summary>
     static Dictionary<string, string> ReadTags(ReadOnlySpan<byte> sound)

@@ -1,7 +1,9 @@
+using Stage;
+
 namespace Workshop;
 
 /// <summary>
-/// Plays the tunes, makes the effects, and takes what is recorded. A recording takes the place of a made sound of the same path;
+/// Plays the tunes, makes the effects, and takes what is recorded, all as Ogg. A recording takes the place of a made sound of the same path;
 /// a line without one lasts as long as its words would, in silence, so that all that waits for its end goes on.
 /// </summary>
 public sealed class SoundStep(TextWriter log) : IStep
@@ -19,7 +21,7 @@ public sealed class SoundStep(TextWriter log) : IStep
         return sources.In("tunes", ".txt").Select(tune => Play(tune, $"music/{tune.Name}", once: false))
             .Concat(sources.In("effects", ".txt").Select(effect => Play(effect, $"effects/{effect.Name}", once: true)))
             .Where(job => !recordings.ContainsKey(job.Name["sounds/".Length..]))
-            .Concat(recordings.Values.Where(files => !voices.Silent.ContainsKey(files.Key)).Select(Copy))
+            .Concat(recordings.Values.Where(files => !voices.Silent.ContainsKey(files.Key)).Select(Take))
             .Concat(voices.Silent.Select(line => KeepSilent(line.Key, line.Value)))
             .Concat(voices.Mistakes.Select(mistake => new Job(mistake.Key, "", _ => throw mistake.Value)));
     }
@@ -32,12 +34,18 @@ public sealed class SoundStep(TextWriter log) : IStep
         log.WriteLine($"silent until recorded (docs/sound.md): {string.Join(", ", silent.Take(NamesShown))}{more}");
     }
 
-    static Job Copy(IGrouping<string, Source> files) =>
+    static Job Take(IGrouping<string, Source> files) =>
         new($"sounds/{files.Key}", Fingerprint.Of([.. files.Select(file => file.Fingerprint)]), output =>
         {
             if (files.Count() > 1)
                 throw new ContentError($"is recorded twice: keep one of {string.Join(" and ", files.Select(file => file.Name))}");
-            output.Copy(files.Single().File, $"sounds/{files.Single().Name}");
+            var (file, name) = files.Single();
+            if (name.EndsWith(".ogg"))
+                output.Copy(file, $"sounds/{name}");
+            else if (Clip.Decode(name, File.ReadAllBytes(file)) is { } sound)
+                Ogg.Save(sound, output.Place($"sounds/{files.Key}.ogg"));
+            else
+                throw new ContentError("is neither Ogg nor MP3 nor WAV");
         });
 
     static Job KeepSilent(string path, Line line) => new($"sounds/{path}", Fingerprint.Of($"{line.Seconds}"), output =>

@@ -1,10 +1,13 @@
 namespace Workshop;
 
-/// <summary>The lines that are silent, because nobody has recorded them as they are written now.</summary>
+/// <summary>The lines that nobody has recorded as they are written now.</summary>
 public sealed class Voices
 {
-    /// <summary>By the paths of their sounds.</summary>
+    /// <summary>Those that are not heard, by the paths of their sounds.</summary>
     public SortedDictionary<string, Line> Silent { get; } = new(StringComparer.Ordinal);
+
+    /// <summary>Those to record: the silent ones, and those that are heard meanwhile at another pace than their list asks for.</summary>
+    public SortedDictionary<string, Line> Due { get; } = new(StringComparer.Ordinal);
 
     /// <summary>Of lists that cannot be read.</summary>
     public Dictionary<string, ContentError> Mistakes { get; } = [];
@@ -16,8 +19,14 @@ public sealed class Voices
             try
             {
                 foreach (var line in Line.ReadList(File.ReadAllText(list.File)))
-                    if ($"voice/{list.Name}/{line.Key}" is var path && !recordings[path].Any(source => new Recording(source).Fits(line)))
+                {
+                    var path = $"voice/{list.Name}/{line.Key}";
+                    var recording = recordings[path].Select(source => new Recording(source)).FirstOrDefault(recording => recording.Fits(line));
+                    if (recording == null)
                         Silent.Add(path, line);
+                    if (recording?.HasPaceOf(line) != true)
+                        Due.Add(path, line);
+                }
             }
             catch (ContentError mistake)
             {

@@ -73,7 +73,9 @@ public partial class HomeCourseDataManger
         if (CurrentPackage.Id != before)
             GameManager.Instance?.CloseLesson();
         ABManager.Instance.InitAllWorldDownLoad();
-        if (Global.userInfo.CurrentClassId != FreeCourse.Id)
+        if (Global.userInfo.CurrentClassId == FreeCourse.Id)
+            StoreRecords(null);
+        else
             get_course_info(call, isclear: true);
     }
 

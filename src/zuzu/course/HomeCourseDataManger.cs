@@ -66,9 +66,24 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         }, isclear);
     }
 
+    /// <summary>
+    /// Has what there is today asked for anew. The page is not covered meanwhile, the child stays in its course, and when no answer comes
+    /// the last one counts.
+    /// </summary>
+    public void Renew(Action callback)
+    {
+        DataManager.Instance.home_course_data = null;
+        DataManager.Instance.get_home_course_show(reply =>
+        {
+            Keep(reply);
+            callback();
+        }, isclear: false);
+    }
+
     public void ForgetChild()
     {
         Keep(Nothing);
+        newShares.Clear();
         PKData = null;
         user_type = -1;
     }
@@ -111,7 +126,13 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     private void Store(JsonData reply)
     {
         Keep(reply);
-        DataManager.Instance.SaveUserInfo(user_info);
+        if (DataManager.Instance.HomePageIsOld)
+            DataManager.SaveStudied(user_info!); // of the child itself the device knows what parents have changed since
+        else
+        {
+            DataManager.Instance.SaveUserInfo(user_info);
+            newShares.Clear();
+        }
         if (Filled(reply, "learn_pace_setting") is { } limits)
             StorePace(limits[0]);
         if (reply.Get("current_time") is { } time && !DataManager.Instance.HomePageIsOld)

@@ -5,8 +5,14 @@ namespace Zuzu;
 /// <summary>The server's time, so that a wrong clock on the device does no harm. All dates are those of UTC+8.</summary>
 public class NetTimeManager : SingleFramework<NetTimeManager>
 {
+    /// <summary>A computer that has drawn no frames for so many seconds has slept.</summary>
+    private const double ShortestSleep = 10;
+
     private bool isFocus = true;
     private DateTime today;
+
+    /// <summary>What <see cref="Unseen"/> was when the clock was last known to be right.</summary>
+    private double unseen;
 
     public NetTimeManager() => isSetDontDestoryOnLoad = true;
 
@@ -20,6 +26,9 @@ public class NetTimeManager : SingleFramework<NetTimeManager>
 
     /// <summary>Now in Unix seconds, whatever zone the device is in.</summary>
     public long UnixNow => (long)(NetNowTime - ToolKit.ConvertStringToDateTime("0")).TotalSeconds;
+
+    /// <summary>The device's clock, less the seconds in which frames were drawn: a sleep adds to it.</summary>
+    private static double Unseen => Clock.Now.ToUnixTimeSeconds() - Clock.RealTime;
 
     /// <summary>Sets the clock by Unix seconds from the server; testers keep the device's time.</summary>
     public void SetTime(string stime)
@@ -40,16 +49,21 @@ public class NetTimeManager : SingleFramework<NetTimeManager>
     protected override void OnCreated()
     {
         NetTime = ToolKit.ConvertStringToDateTime(Clock.Now.ToUnixTimeSeconds().ToString(CultureInfo.InvariantCulture));
-        (starttime, today) = (Clock.RealTime, ToolKit.MarketDay);
+        (starttime, today, unseen) = (Clock.RealTime, NetTime.Date, Unseen);
         base.OnCreated();
     }
 
-    /// <summary>An app that is left open overnight tells its pages of the new day.</summary>
+    /// <summary>After a sleep the clock is set again. An app that is left open overnight tells its pages of the new day.</summary>
     protected override void OnFrame()
     {
-        if (today == ToolKit.MarketDay)
+        if (Math.Abs(Unseen - unseen) > ShortestSleep)
+        {
+            unseen = Unseen;
+            getSTime();
+        }
+        if (today == NetNowTime.Date)
             return;
-        today = ToolKit.MarketDay;
+        today = NetNowTime.Date;
         Nimbo_Messager.Instance.TriggerMessage(new Msg_NewDay());
     }
 

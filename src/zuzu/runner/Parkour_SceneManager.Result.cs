@@ -7,14 +7,27 @@ public sealed partial class Parkour_SceneManager
 {
     [Child("")] private SoundSource music = null!;
 
-    /// <summary>What was handed over at the end; null until then.</summary>
+    /// <summary>What the park has been told at the end; null until then.</summary>
     public RunResult? Result { get; private set; }
+
+    /// <summary>The run is decided: the park enters it now, because a family may close the app at the end panel.</summary>
+    public void ReportEnd()
+    {
+        CountAnswers();
+        var answers = ParkourGlobalData.dics_StatisticalQuestionData.Values;
+        Result = new(
+            RunResult.InOrder([.. ParkourGlobalData.list_parkourRole.Select(FinisherOf)]),
+            ParkourGlobalData.nowPlayerCtrl!.IsSuccess,
+            [.. answers.Select(static bank => new[] { bank.questionID, bank.rightCount, bank.errorCount })]);
+        if (LC_PersistentData.Instance.SelfInfo != null)
+            LC_RankRoom.Enter(Result.Finishers, Result.Win, Result.Answers);
+    }
 
     /// <summary>The child has seen the end panel and goes on.</summary>
     public void GameOver()
     {
         StopMotions();
-        GotoHallRankRoom(ParkourGlobalData.nowPlayerCtrl!.IsSuccess);
+        GotoHallRankRoom(Result!.Win);
     }
 
     /// <summary>Ends every tween and timer of the run; those of the app go on.</summary>
@@ -25,29 +38,18 @@ public sealed partial class Parkour_SceneManager
             Engine.Motions.KillIn(panels.Object);
     }
 
-    public void GotoHallRankRoom(bool win)
-    {
-        SendTaskInfo();
-        UnloadScene(Parkour_DataManager.Instance.gameScene, win);
-    }
+    public void GotoHallRankRoom(bool win) => UnloadScene(Parkour_DataManager.Instance.gameScene, win);
 
     /// <summary>Tells whoever keeps the daily tasks how many questions the child has answered.</summary>
     public void SendTaskInfo()
     {
-        if (ParkourGlobalData.nowPlayerCtrl is not { } child)
-            return;
-        LC_TaskDataMgr.Get.Count(LC_TaskType.Answer, child.GetRightCount());
+        CountAnswers();
         LC_TaskDataMgr.Get.Report();
     }
 
-    /// <summary>Draws up the result of the run and hands it to the result room.</summary>
+    /// <summary>Hands the result of the run to the result room.</summary>
     public void UnloadScene(string sceneName, bool win)
     {
-        var answers = ParkourGlobalData.dics_StatisticalQuestionData.Values;
-        Result = new(
-            RunResult.InOrder([.. ParkourGlobalData.list_parkourRole.Select(FinisherOf)]),
-            win,
-            [.. answers.Select(static bank => new[] { bank.questionID, bank.rightCount, bank.errorCount })]);
         music.Mute = true;
         if (LC_PersistentData.Instance.SelfInfo == null)
         {
@@ -55,7 +57,7 @@ public sealed partial class Parkour_SceneManager
             return;
         }
         LC_RankRoom.simpleShow(LC_Cam2DMgr.Instance.Object);
-        LC_RankRoom.Instance.InitRoom(Result.Finishers, win, Result.Answers);
+        LC_RankRoom.Instance.InitRoom(Result!.Finishers, win, Result.Answers);
         // the result room covers the whole screen, so the world need not be drawn beneath it
         Object.Visible = false;
     }
@@ -80,6 +82,9 @@ public sealed partial class Parkour_SceneManager
         else
             ToolKit.nextSceneName("MainPage");
     }
+
+    private static void CountAnswers() =>
+        LC_TaskDataMgr.Get.Count(LC_TaskType.Answer, ParkourGlobalData.nowPlayerCtrl?.GetRightCount() ?? 0);
 
     private static LC_RankSiteInfo FinisherOf(Parkour_Role role) =>
         new() { playerInfo = role.LcSite.player_info!, rank = role.NowRank - 1, time = role.UsedTime, isWin = role.IsSuccess };

@@ -11,13 +11,9 @@ public sealed class Escape : Component
     [Stored(Required = true)]
     public Button? Button { get; set; }
 
-    protected override void OnShown() => Input.Back.Add(Press, () => ShowTip.Inst is { IsOpen: true } || Button!.Object.IsInReach);
+    protected override void OnShown() => Input.Back.Add(Press, () => Button!.Object.IsInReach);
 
     protected override void OnHidden() => Input.Back.Remove(Press);
 
-    private void Press()
-    {
-        if (ShowTip.Inst?.TakeBackKey() != true)
-            Button!.Object.Tap();
-    }
+    private void Press() => Button!.Object.Tap();
 }

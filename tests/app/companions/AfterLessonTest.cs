@@ -73,6 +73,21 @@ public sealed class AfterLessonTest : CompanionTest
         Assert.Equal("repeat2", BookButtons);
     }
 
+    /// <summary>A course without a plan has none; the wish must not come true in another course.</summary>
+    [Fact]
+    public void TheLittleTeacherIsForgottenWhereThereIsNone()
+    {
+        EnterAs("10000000004");
+        OpenChapter(0);
+        EnterLesson(2);
+        SolveUpToSummary();
+        CloseSummary();
+        WaitFor("OverPanelUI/Teacher");
+        Tap("OverPanelUI/Teacher");
+        WaitFor("PartsPager(Clone)");
+        Assert.False(Global.IsFastOpenTea);
+    }
+
     [Theory]
     [InlineData(ScreenShape.Wide)]
     [InlineData(ScreenShape.Tablet)]
@@ -222,7 +237,7 @@ public sealed class AfterLessonTest : CompanionTest
     {
         WaitFor(static () => LevelManager.Instance is { IsLevelRunning: true });
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("OverPanelUI/Teacher");
         WaitFor(Teacher);
         Wait(1);

@@ -78,6 +78,13 @@ public abstract class CompanionTest : LessonsTest
         Wait(0.4);
     }
 
+    /// <summary>The night that parents have set began a minute ago.</summary>
+    protected static void LetNightFall()
+    {
+        var begin = Engine.Current.Clock.Now.AddMinutes(-1);
+        NightRule.Stored = new(begin.Hour, begin.Minute);
+    }
+
     protected void HandInRecording()
     {
         Tap($"{Teacher}/content/btn_begin");

@@ -63,6 +63,22 @@ public sealed class HomeworkTest : CompanionTest
         Assert.Equal(("begin", "请至少上传一张图片", false), (BookButtons, Tip, Lesson.IsExerciseShare));
     }
 
+    [Fact]
+    public void TheNightClosesTheCamera()
+    {
+        var cameras = new StandInCameras(StandInCameras.Back);
+        var usual = Settings;
+        Settings = settings => usual(settings) with { Cameras = cameras };
+        ComeToLesson();
+        OpenCard(4);
+        Tap($"{Book}/content/btn_begin");
+        Tap($"{Book}/get_photo/btn_1");
+        WaitFor(() => cameras.On.Count == 1);
+        LetNightFall();
+        WaitFor("RestPager/sleep");
+        Assert.Equal((0, false), (cameras.On.Count, Engine.Current.Screen.Portrait));
+    }
+
     [Theory]
     [InlineData("/api/upload_token/")]
     [InlineData("/")]

@@ -84,6 +84,21 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.Equal((false, end != "scene", hadMusic), (Microphone.IsOpen, Sees(Submit), music.IsPlaying));
     }
 
+    [Fact]
+    public void TheNightWaitsForTheEndOfATake()
+    {
+        ComeToLesson();
+        OpenCard(2);
+        Tap(Begin);
+        LetNightFall();
+        Wait(3);
+        Assert.False(RestPager.isSimpleShow());
+        Speak(3);
+        WaitFor("RestPager/sleep");
+        Assert.False(Microphone.IsOpen);
+        Assert.NotEqual("", Pager.audiopath);
+    }
+
     [Theory]
     [InlineData("/api/upload_token/", 500, "网络异常,上传录音失败，请检查网络重新打开APP重试")]
     [InlineData("/", 500, "网络异常,上传录音失败，请检查网络重新打开APP重试")]

@@ -12,10 +12,11 @@ public sealed class HomeAccountTest : HomePageTest
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
     /// <summary>
-    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, and its invitation. Nothing
-    /// waits for the one who has played without a number.
+    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, its invitation, and the
+    /// buttons that the next visit shows too. Nothing waits for the one who has played without a number.
     /// </summary>
     [Theory]
+    [InlineData("10000000003", "Top/Text_Name", "一年级AI课")]
     [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
     [InlineData("10000000008", "Top/Text_Name", "乘法小农场")]
     [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
@@ -36,6 +37,15 @@ public sealed class HomeAccountTest : HomePageTest
         WaitFor(() => Read($"{Page}/{label}") == text);
         Assert.False(Queue.brakeMessage);
         Assert.Empty(Directory.GetFiles(ZuzuApp.Settings.DataFolder, "__data-*"));
+        var buttons = Buttons();
+        Reload();
+        Assert.Equal(Buttons(), buttons);
+
+        string[] Buttons()
+        {
+            Wait(1);
+            return [.. Find($"{Page}/Btn_Group_Top_Right").Children.Where(static button => button.Showing).Select(static button => button.Name)];
+        }
     }
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed class HomeTest : HomePageTest
         ShowTip.Instance.ShowPanelMessage("", null, "", "");
         Visit.Hand.Press(Key.Escape);
         Wait(0.5);
-        Assert.Equal((false, true), (ShowTip.Instance.IsOpen, Sees(ChapterPage)));
+        Assert.Equal((null, true), (ShowTip.Instance.OpenMessage, Sees(ChapterPage)));
         Visit.Hand.Press(Key.Escape);
         Wait(0.5);
         Assert.False(Sees(ChapterPage));

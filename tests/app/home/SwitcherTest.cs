@@ -76,6 +76,19 @@ public sealed class SwitcherTest : SampleChildTest
         Assert.Equal(course, Read($"{Page}/Top/Text_Name"));
     }
 
+    /// <summary>The two courses share lessons.</summary>
+    [Fact]
+    public void TheFreeCourseShowsNoRecordsOfTheCourseBefore()
+    {
+        EnterAs("10000000006");
+        Learn(618, 1);
+        Choose("single_New_multiple", "数的好朋友");
+        Assert.NotEmpty(HomeCourseDataManger.Instance.World_infos);
+        Choose("single_New_multiple", "0元免费课");
+        Wait(1);
+        Assert.All(Scenes.All<WorldButtonItem>(), static card => Assert.False(card.Object.Find("Record")!.Showing));
+    }
+
     [Fact]
     public void AFreeLessonOpensWithoutItsTitle()
     {

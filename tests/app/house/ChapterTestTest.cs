@@ -71,6 +71,7 @@ public sealed class ChapterTestTest : LessonsTest
         MyTurn();
         Tap("UIMenuControl/Btn_Back");
         Assert.Equal(("现在离开，下次测评从头做。", "voice/UIMenuControl/leaveTest"), (Read($"{question}/Image/Content"), Heard.Single(static clip => clip.IsSpeech).Name));
+        WaitFor(() => Get<Puppet>($"{question}/Image/Zuzu").Clip == "talk");
         Tap($"{question}/Image/Btn_Ok");
         Tap($"{Test}/Panel0/Button_Begin");
         Arrive("TestFive_1");

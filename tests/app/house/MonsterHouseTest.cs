@@ -6,6 +6,9 @@ namespace Tests.App;
 
 public sealed class MonsterHouseTest : HouseTest
 {
+    /// <summary>On a door that a tap leads through.</summary>
+    private const string Play = "image_open/Play";
+
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     [Theory]
@@ -42,7 +45,9 @@ public sealed class MonsterHouseTest : HouseTest
         Knock(3);
         Assert.True(voice.Position > 1);
 
+        Assert.Empty(DoorsWith(Play));
         Download(1);
+        Assert.Equal([1], DoorsWith(Play));
         Knock(1);
         SolvePart("Castle_Part6_monster_1");
         PassEndScreen();
@@ -67,7 +72,9 @@ public sealed class MonsterHouseTest : HouseTest
         EnterAs("10000000003");
         EnterHouse();
         Download(1);
+        Assert.Empty(DoorsWith(Play));
         Knock(1);
+        Assert.Contains(Heard, static line => line.Name == "voice/MonsterHouse/lessons-first");
         Reply("主线AI互动学完之后，再来学习挑战学习吧!", "我知道了");
         Knock(2);
         Reply("主线AI学学完之后，再来学习挑战学习吧!", "我知道了");

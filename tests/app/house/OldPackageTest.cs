@@ -20,7 +20,7 @@ public sealed class OldPackageTest : HouseTest
         SolvePart("Balloons_Second");
         WaitFor(Award);
         PassEndScreen();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("NewContinuePanel/House/Image_Monter");
 
         WaitFor(House);
@@ -43,11 +43,7 @@ public sealed class OldPackageTest : HouseTest
         WaitFor("NewContinuePanel/Image_Goon");
         Assert.False(Sees(Award));
 
-        Tap("NewContinuePanel/Image_Goon");
-        Reply("网络开小差啦, 第2节怪兽屋没有下载成功, 正在为您重新下载", "好的");
-        WaitFor($"{Door(2)}/DelDownLoad");
-        Assert.Empty(DoorsWith("buy_lock"));
-        Knock(2);
+        Tap("NewContinuePanel/Image_Goon"); // what is behind the next door is fetched on the way
         SolvePart("Cookies_part7_monster_1");
         WaitFor(Award);
     }

@@ -50,7 +50,7 @@ public sealed class FirstLessonTest : ExerciseTest
         Tap("NewOverUI/Button (1)");
         Arrive(Summary);
         Shoot("summary", after: 2);
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Shoot("next", after: 1);
         Tap("OverPanelUI/GoOn");
         Arrive("MainPage");
@@ -109,7 +109,8 @@ public sealed class FirstLessonTest : ExerciseTest
         Wait(60);
         Assert.Equal(0, Visit.App.Engine.Clock.Scale);
         Photograph("exercise-waits");
-        Tap("UIMenuControl/Btn_ContinueGame");
+        Visit.Hand.Press(Key.Escape);
+        Wait(0.1);
         Assert.Equal(1, Visit.App.Engine.Clock.Scale);
 
         foreach (var minimised in new[] { true, false })

@@ -32,12 +32,12 @@ public sealed class LessonCardTest : SampleChildTest
         PauseDownload(Juice);
         Wait(3);
         Photograph("chapter-download");
-        Assert.Equal("GoOnBtn", Offers(Juice));
+        Assert.Equal(("GoOnBtn", 0), (Offers(Juice), Get<Group>($"{Juice}/UnWatch").Opacity));
         Assert.InRange(JuiceOnDevice, 1, JuiceBundles.Count - 1);
 
         Tap($"{Juice}/DownLoadingBtn/GoOnBtn");
         WaitFor($"{Juice}/DelDownLoad");
-        Assert.Equal(("DelDownLoad", "下载成功"), (Offers(Juice), Read($"{Juice}/ImageTip/Text")));
+        Assert.Equal(("DelDownLoad", "下载成功", 1), (Offers(Juice), Read($"{Juice}/ImageTip/Text"), Get<Group>($"{Juice}/UnWatch").Opacity));
 
         Wait(0.5);
         Tap($"{Juice}/DelDownLoad");

@@ -83,6 +83,26 @@ public sealed class LessonPageTest : SampleChildTest
         WaitFor($"{Cards}/1/AlreadyPlay");
     }
 
+    /// <summary>On a new computer, or after an update.</summary>
+    [Fact]
+    public void APartOfALearnedLessonThatIsNotHereIsFetchedOnTheWay()
+    {
+        EnterAs("10000000007");
+        WaitFor(() => NoticesAreOver);
+        Learn(701, 1, 2);
+        Scenes.Load("MainPage");
+        Wait(1);
+        OpenChapter(0);
+        Assert.True(Sees($"{Cards}/2/AlreadyPlay") && Sees($"{Cards}/2/DownLoadBtn"));
+        Tap($"{Cards}/2");
+        WaitFor($"{Tasks}/ITShare");
+        Tap($"{Tasks}/content/1");
+        Wait(1);
+        var part = ((CustomLevel)Parts[0].GameItem!).firstscenename;
+        Parts[0].Get<Button>()!.Click();
+        WaitFor(() => Scenes.Active.Name == part);
+    }
+
     [Fact]
     public void TheMascotShowsThePageOnceAndNothingCanBePressedMeanwhile()
     {
@@ -169,6 +189,10 @@ public sealed class LessonPageTest : SampleChildTest
         Photograph("lesson-shared");
         Wait(2);
         Assert.False(Sees(Gain));
+
+        Scenes.Load("MainParts"); // as after a part that was played again
+        Wait(1);
+        Assert.Equal("32/52", Energy);
 
         void Share()
         {

@@ -88,7 +88,7 @@ public sealed partial class MonthTest : CompanionTest
         EnterLesson(1);
         SolveUpToSummary();
         Station("summary");
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Station("what-next");
         Tap("OverPanelUI/Teacher");
         Station("teacher");
@@ -283,7 +283,7 @@ public sealed partial class MonthTest : CompanionTest
         Tap($"{ParkTest.Gate}/Menu/Image_Robo");
         WaitFor(SeasonTest.Steps);
         Station("race-hall");
-        while (LC_RaceHall.Inst!.IsCovered)
+        while (LC_RaceHall.Inst!.Object.IsBeneath)
             TakeWayBack();
     }
 
@@ -364,7 +364,7 @@ public sealed partial class MonthTest : CompanionTest
             Wait(5);
         }
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         WaitFor("RestPager/rest");
         Station("rest");
         Assert.False(Reaches(Find("OverPanelUI/GoOn")));

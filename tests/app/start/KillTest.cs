@@ -96,7 +96,7 @@ public sealed class KillTest : StartingTest
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["TMPDIR"] = folder },
+            Environment = { ["TMPDIR"] = folder, ["http_proxy"] = "http://127.0.0.1:9" }, // nobody is there to lead to the school
         })!;
 
     /// <summary>Counts the processes whose profile lies in this test's folder.</summary>

@@ -41,6 +41,25 @@ public sealed class LoginTest : HomePageTest, ISignIn
     }
 
     [Fact]
+    public void AnotherCodeIsTypedInPlaceOfTheFirst()
+    {
+        const string form = "LoginPager/LoginPanel", code = form + "/input_code";
+        Open("gallery/Login");
+        Tap("LoginPager/Tran/Toggle_Agree");
+        Tap($"{form}/input_phone");
+        Type("13800000001");
+        for (var time = 0; time < 2; time++)
+        {
+            Tap($"{form}/btn_getCode");
+            Tap(code);
+            Assert.Empty(Get<Field>(code).Text);
+            Visit.TypeCode();
+            Wait(60);
+        }
+        Assert.Equal(SchoolLines[^1][^6..], Get<Field>(code).Text);
+    }
+
+    [Fact]
     public void PasswordsAreNeitherShownNorLeftBehind()
     {
         Open();

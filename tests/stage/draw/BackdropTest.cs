@@ -38,7 +38,7 @@ public sealed class BackdropTest : StageTest
             Assert.Equal(SKColors.Blue, At(-600, 0));
         Find("Row").Size = new(900, 40);
         Assert.Equal((SKColors.Black, SKColors.White), (At(-600, 0), At(-420, 0)));
-        Engine.Screen.Portrait = true;
+        Engine.Screen.Size = Screen.Phone;
         Assert.Equal(Painter.BarColour, At(-900, 0));
     }
 

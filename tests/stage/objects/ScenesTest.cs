@@ -84,9 +84,12 @@ public sealed class ScenesTest : StageTest
         var corner = new SceneObject("Corner") { AnchorMin = Vector2.One, AnchorMax = Vector2.One };
         page.AddChild(corner);
         Assert.Equal(new(1920, 1080), corner.ScreenAt);
-        Engine.Screen.Portrait = true;
-        Assert.Equal((new Vector2(1080, 1920), new Vector2(1080, 1920)), (page.Extent, corner.ScreenAt));
-        Engine.Screen.Portrait = false;
+        foreach (var upright in new[] { Screen.Phone, Screen.Sheet })
+        {
+            Engine.Screen.Size = upright;
+            Assert.Equal((upright, upright), (page.Extent, corner.ScreenAt));
+        }
+        Engine.Screen.Size = Engine.Screen.Landscape;
         Assert.Equal(new(1920, 1080), corner.ScreenAt);
     }
 

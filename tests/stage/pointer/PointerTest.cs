@@ -139,6 +139,47 @@ public sealed class PointerTest : StageTest
         Assert.Contains("Card Click", Ear.Heard);
     }
 
+    /// <summary>X11 reports at each release that the mouse has left the window and come back.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void AMouseClicksWhereItIsReleasedWhateverItDoesNextInThatFrame(int framesHeld)
+    {
+        Show(ListWithCard);
+        var input = Engine.Input;
+        input.Move(0, Card);
+        Frames(1);
+        input.Down(0, Card);
+        Frames(framesHeld);
+        input.Up(0, Card);
+        input.Take(new(InputKind.PointerLeave));
+        input.Move(0, Basket);
+        Frames(3);
+        Assert.Equal(["Card Enter", "Card Down", "Card Up", "Card Click", "Card Exit", "Basket Enter"], Ear.Heard);
+        input.Take(new(InputKind.PointerLeave));
+        Frames(1);
+        Assert.Null(input.Primary.Under);
+    }
+
+    [Fact]
+    public void APieceThatIsCaughtOnItsWayHomeIsHeldWhereItWasTouched()
+    {
+        Show("""<Picture name="Piece" size="100,100"><With><Draggable/></With></Picture>""");
+        var (piece, grip, above) = (Find("Piece"), new Vector2(30, -20), new Vector2(960, 900));
+        for (var hold = 0; hold < 2; hold++)
+        {
+            Engine.Input.Down(1, piece.ScreenAt + grip);
+            Frames(3);
+            Engine.Input.Move(1, above);
+            Frames(1);
+            Assert.Equal(0, Vector2.Distance(above - grip, piece.ScreenAt), 0.01);
+            Engine.Input.Up(1, above);
+            Frames(4);
+        }
+        Frames(20);
+        Assert.Equal(new(960, 540), piece.ScreenAt);
+    }
+
     [Fact]
     public void LosingTheFocusEndsADragWithoutADrop()
     {

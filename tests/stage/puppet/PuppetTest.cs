@@ -74,4 +74,23 @@ public sealed class PuppetTest : StageTest
         Frames(3);
         Assert.Equal("rest", puppet.Clip);
     }
+
+    /// <summary>Neither the line nor the mouth goes on beneath a question.</summary>
+    [Fact]
+    public void AFigureWaitsWithItsLine()
+    {
+        var passes = 0;
+        var voice = Engine.Scenes.Make("voice").Add<SoundSource>();
+        voice.Clip = Clip.Decode("line", Recording.Clip(5, _ => 0).ToWav());
+        voice.Play();
+        puppet.Talk("walk", then: "rest");
+        puppet.Ended.Add(_ => passes++);
+        var question = Engine.Scenes.Make("question");
+        question.Add<Overlay>();
+        Frames(240);
+        Assert.Equal((0, "walk"), (passes, puppet.Clip));
+        question.RemoveNow();
+        Frames(240);
+        Assert.NotEqual(0, passes);
+    }
 }

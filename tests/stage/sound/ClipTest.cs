@@ -5,7 +5,7 @@ namespace Tests.Stage.Sound;
 public sealed class ClipTest
 {
     /// <summary>A quarter of a second of the same tone in every form.</summary>
-    private static readonly Dictionary<string, byte[]> Tones = new()
+    internal static readonly Dictionary<string, byte[]> Tones = new()
     {
         ["8 bits"] = Recording.Wav(1, 8, 1, 8000, 0.25, Tone),
         ["16 bits"] = Recording.Wav(1, 16, 2, 44100, 0.25, Tone),

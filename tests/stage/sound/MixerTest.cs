@@ -67,6 +67,21 @@ public sealed class MixerTest
         Assert.InRange(mixer.Listen(0.5).Max(), 0.8, 1);
     }
 
+    /// <summary>The device takes blocks, so the clock is a little ahead of what has been heard.</summary>
+    [Fact]
+    public void SoundsThatHaveToWaitWhenTheyAreOverMakeRoomForOthers()
+    {
+        var voices = Enumerable.Range(0, 100).Select(_ => new Voice(Recording.Clip(0.1, _ => 0), () => now)).ToList();
+        voices.ForEach(mixer.Add);
+        mixer.Listen(0.08);
+        now = 0.1;
+        voices.ForEach(static voice => voice.Pause());
+        voices.ForEach(static voice => voice.Held = true);
+        mixer.Listen(0.1);
+        mixer.Add(new Voice(Recording.Clip(1, _ => 0.5), () => now));
+        Assert.Equal(0.5, mixer.Listen(0.1)[^1], 0.001);
+    }
+
     [Fact]
     public void TheDeviceThreadAllocatesNothing()
     {

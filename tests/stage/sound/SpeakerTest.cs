@@ -12,8 +12,6 @@ public sealed class SpeakerTest : StageTest
         Show("""
             <Object name="Game"><With><SoundSource/></With></Object>
             <Object name="Page"><With><SoundSource/></With></Object>
-            <Object name="Asks" visible="false"><With><Question/></With><Object name="Answer"><With><SoundSource/></With></Object></Object>
-            <Object name="AsksBeneath" visible="false"><With><Question/></With></Object>
             """);
         Frames(1);
     }
@@ -48,62 +46,6 @@ public sealed class SpeakerTest : StageTest
         Find("Page").Visible = false;
         Frames(1);
         Assert.False(source.IsPlaying);
-    }
-
-    [Fact]
-    public void WhileAQuestionWaitsOnlyItsPanelSpeaks()
-    {
-        var game = Speak("Game");
-        Find("Asks").Get<Question>()!.Line = Line;
-        Find("Asks").Visible = true;
-        Frames(1);
-        Assert.False(game.IsPlaying);
-        Frames(70);
-        Assert.False(Speak("Game").IsPlaying);
-        Assert.True(Speak("Asks/Answer").IsPlaying);
-        Find("Asks").Visible = false;
-        Assert.True(Speak("Game").IsPlaying);
-    }
-
-    [Fact]
-    public void AQuestionBeneathAnotherAsksWhenThatHasItsAnswer()
-    {
-        foreach (var panel in new[] { Find("Asks"), Find("AsksBeneath") })
-        {
-            panel.Get<Question>()!.Line = Line;
-            panel.Visible = true;
-        }
-        Frames(1);
-        var beneath = Find("AsksBeneath").Get<SoundSource>()!;
-        Assert.False(beneath.IsPlaying);
-        Find("Asks").Visible = false;
-        Frames(1);
-        Assert.True(beneath.IsPlaying);
-
-        Frames(70);
-        Find("Asks").Visible = true;
-        Find("Asks").Visible = false;
-        Frames(1);
-        Assert.False(beneath.IsPlaying); // it has asked already
-    }
-
-    /// <summary>A page that covers others lets them talk on unheard, and takes the word from nobody there.</summary>
-    [Fact]
-    public void WhatIsNotHeardKeepsTheWordBeneath()
-    {
-        var game = Speak("Game");
-        Engine.Silence(source => source == game);
-        var page = Speak("Page");
-        Frames(1);
-        Assert.Equal((true, true), (game.IsPlaying, page.IsPlaying));
-    }
-
-    [Fact]
-    public void AQuestionBeneathAnotherPageKeepsTheWordOnlyThere()
-    {
-        Find("Asks").Visible = true;
-        Engine.Silence(source => Find("Asks").Holds(source.Object));
-        Assert.True(Speak("Page").IsPlaying);
     }
 
     [Fact]

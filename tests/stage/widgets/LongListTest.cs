@@ -71,4 +71,19 @@ public sealed class LongListTest : StageTest
         Assert.Equal([0, 1], list.Rows.Keys);
         Assert.Equal(2, Find("List/Rows").Children.Count(child => child.Visible));
     }
+
+    [Fact]
+    public void NoRowIsMissingWhenItComesBackFromPastItsEnd()
+    {
+        var area = Find("List").Get<ScrollArea>()!;
+        area.Object.Size = new(600, 650);
+        area.Place = new(0, 0.001f);
+        hand.Drag(new Vector2(960, 400), new Vector2(960, 800), seconds: 2 / 60.0);
+        hand.WaitFor(() => area.Velocity == Vector2.Zero);
+        Assert.Equal(Enumerable.Range(993, 7), list.Rows.Keys);
+
+        list.Show(10, Fill, keepPlace: true);
+        Frames(300);
+        Assert.Equal(Enumerable.Range(3, 7), list.Rows.Keys);
+    }
 }

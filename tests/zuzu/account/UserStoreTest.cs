@@ -71,6 +71,42 @@ public sealed class UserStoreTest : SmallSchoolTest
     }
 
     [Fact]
+    public async Task OfTwoUploadsTheLaterCountsEvenIfTheFirstIsSlow()
+    {
+        var child = await Join();
+        School.Faults["/user/data/upload*"] = new Fault { Wait = TimeSpan.FromMilliseconds(400) };
+        PreferencesFactory.SetInt("stars", 1);
+        PreferencesFactory.UploadData(null);
+        await Task.Delay(100); // it has come to the school
+        School.Faults["/user/data/uploaddata"] = new Fault();
+        PreferencesFactory.SetInt("stars", 2);
+        Assert.True(SendChanges());
+        Assert.Equal("""{"stars":"2"}""", await Kept(child));
+    }
+
+    [Fact]
+    public async Task ALateCopyDoesNotPutBackWhatWasSentSinceItWasAskedFor()
+    {
+        await Join();
+        PreferencesFactory.SetInt("stars", 1);
+        Assert.True(SendChanges());
+        var isRead = false;
+        School.Faults["/user/data/getalldata"] = new Fault
+        {
+            Change = _ =>
+        {
+            isRead = true;
+            Thread.Sleep(300);
+        }
+        };
+        PreferencesFactory.DownLoadData(null);
+        Until(() => isRead);
+        PreferencesFactory.SetInt("stars", 2);
+        Assert.True(SendChanges());
+        Assert.Equal(2, PreferencesFactory.GetInt("stars"));
+    }
+
+    [Fact]
     public async Task AStoreThatWasNeverFilledDoesNotSpeakForTheChild()
     {
         var child = await Join();

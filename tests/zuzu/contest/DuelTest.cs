@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -115,6 +116,30 @@ public sealed class DuelTest : SampleChildTest
 
         static List<(float, int)> Clocks() =>
             [.. PKA_Race.Racers.Select(static racer => (racer.pkDate.allGameTime, racer.nowAnsQuestionTime))];
+    }
+
+    [Theory]
+    [InlineData(6, ScreenShape.Wide)]
+    [InlineData(9, ScreenShape.Tablet)]
+    public void NoGapIsSeenBetweenTheLandscapeAndTheSky(int row, ScreenShape shape)
+    {
+        Begin(row, shape: shape).WaitForKeys().Answer(9);
+        WaitFor(() => PKA_Race.IsChildInSky);
+        LookUp();
+        WaitFor(() => PKA_Race.Scene.isMoveSkyPath);
+        WaitFor(() => !PKA_Race.Scene.isMoveSkyPath);
+        LookUp();
+
+        void LookUp()
+        {
+            for (var look = 0; look < 15; look++)
+            {
+                Wait(0.1);
+                using var screen = SKBitmap.Decode(Visit.Photograph());
+                screen.GetPixel(1400, 2).ToHsl(out _, out _, out var light);
+                Assert.True(light > 50, $"the upper edge is dark after {look + 1} tenths of a second");
+            }
+        }
     }
 
     [Theory]

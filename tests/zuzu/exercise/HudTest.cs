@@ -90,6 +90,21 @@ public sealed class HudTest : ExerciseTest
         Assert.DoesNotContain(Heard, static clip => clip.IsSpeech);
     }
 
+    /// <summary>It shows where the keys are, not which ones to press.</summary>
+    [Fact]
+    public void ATapOnAKeyThatTheHandComesByOnlyEndsTheHand()
+    {
+        OpenInLesson("Turtles_Part3_3");
+        MyTurn();
+        var (hand, answer) = (Hud.Trans_GuideFinger, Scenes.First<InputNumbers>()!.List_nowNumberInfo1[0]);
+        Tap("UIMenuControl/Btn_Help");
+        WaitFor(() => Hud.Trans_NumKeyboard.Children.Any(key => (key.ScreenAt - hand.ScreenAt).Length() < 5));
+        TapAt(hand.ScreenAt);
+        Assert.Equal(("", false), (answer.Text, hand.Visible));
+        Tap("UIMenuControl/NumKeyboard/1");
+        Assert.Equal("1", answer.Text);
+    }
+
     /// <summary>A tip that ends in the middle of a story does not give the exercise back.</summary>
     [Fact]
     public void AStoryKeepsItsCover()

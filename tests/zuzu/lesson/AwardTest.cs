@@ -55,7 +55,7 @@ public sealed class AwardTest : EndTest
         Wait(0.5);
         Photograph($"award-share-{shape}");
         Tap($"{Award}/Btn_Next");
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Wait(1);
         Photograph($"award-next-{shape}");
         Assert.False(Sees("NewContinuePanel/Img_Image"));
@@ -68,7 +68,7 @@ public sealed class AwardTest : EndTest
         Assert.Single(Game.Player!.CardSum.Split(','), "KP_2");
         Assert.Equal(before + 1, DataManager.Instance.GetUser_LearnData().WeekCount);
         (DataManager.Instance.LearnPaceData!.WeekMaxLesson, DataManager.Instance.LearnPaceData.DayMaxLesson) = (9, 9);
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         Tap("NewContinuePanel/Image_Goon");
         Assert.Equal((3, true), (Lesson.number, WorldDataTool.GetWorldIsU(3)));
     }

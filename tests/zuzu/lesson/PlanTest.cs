@@ -35,11 +35,12 @@ public sealed class PlanTest : SampleChildTest
         Photograph($"plan-packages-{shape}");
         Tap($"{Plan}/panel4/btn_close4");
 
-        Weeks[0].Find<Button>("btn")!.Click();
+        ChooseFirstWeek();
         Assert.StartsWith("第1节 ", Lessons.First().Find<Label>("name")!.Text);
         Lessons.First().Find<Button>("2")!.Click();
         Wait(0.6);
         Photograph($"plan-report-{shape}");
+        Assert.Contains(Heard, static clip => clip.Name == "voice/plan/report");
         Tap($"{Plan}/WorldTip11(Clone)/Button");
         Tap($"{Week}/icon_1");
         Wait(1);
@@ -67,7 +68,7 @@ public sealed class PlanTest : SampleChildTest
             Scenes.Load("MainPage");
             Wait(1);
             OpenPlan();
-            Weeks[0].Find<Button>("btn")!.Click();
+            ChooseFirstWeek();
             Assert.Equal([true, isNew], Lessons.Select(static row => row.Find("2/red")!.Showing));
         }
         Photograph("plan-unread");
@@ -80,7 +81,7 @@ public sealed class PlanTest : SampleChildTest
         Settings = settings => settings with { Sharing = sharing };
         EnterAs("10000000003");
         OpenPlan();
-        Weeks[0].Find<Button>("btn")!.Click();
+        ChooseFirstWeek();
         Tap($"{Week}/icon_1");
         WaitFor(() => NewAICardShareUI.Inst!.isInit);
         for (var press = 0; press < 3; press++)
@@ -157,6 +158,9 @@ public sealed class PlanTest : SampleChildTest
         (week["week_start"], week["week_end"]) = (start, start + Seven - 1);
         return week;
     }
+
+    /// <summary>As a family does, by its name.</summary>
+    private void ChooseFirstWeek() => TapAt(Weeks[0].Find("textInfo")!.ScreenMiddle);
 
     private void OpenPlan()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using School;
 using SkiaSharp;
 using Stage;
@@ -170,9 +171,29 @@ public sealed class OfferTest : WebPageTest
         Send("close");
         WaitFor(() => Queue.AllMessageIsOver);
         Assert.Equal(("本月仅剩\n2次机会", true), (Read($"{Crown}/Image_Tip/Text"), Sees($"{Crown}/Image_Tip")));
+        var badge = Find($"{Crown}/Image_Tip");
+        Vector2[] corners = [.. from x in new[] { -0.5f, 0.5f } from y in new[] { -0.5f, 0.5f } select badge.ToScreen(badge.Size * new Vector2(x, y))];
+        Assert.DoesNotContain([.. Find($"{Page}/ItemView/Viewport/Content").Children, Find($"{Page}/Btn_Group_Top_Right/Btn_Tea")],
+            neighbour => corners.Any(neighbour.Covers));
         Photograph("privilege-badge");
         ComeHome();
         Assert.Empty(Notices);
+    }
+
+    /// <summary>With a plan and an award there are so many buttons that, beside the badge, they reach below the menu.</summary>
+    [Fact]
+    public void TheMenuForParentsClosesAlsoWhenTheBadgeHasPushedTheButtonsAside()
+    {
+        EnterAs("10000000003");
+        School.Faults["/api/home_page/"] = new Fault { Change = static reply => reply["data"]!["privilege_invite_amount_left"] = 2 };
+        Scenes.Load("MainPage");
+        WaitFor(() => NoticesAreOver);
+        Assert.True(Sees($"{Crown}/Image_Tip"));
+        Tap($"{Page}/Top/NimboMenu/Image_BG/Image_Show");
+        Wait(0.5);
+        Photograph("privilege-badge-menu");
+        Tap($"{Page}/Top/NimboMenu/Image_BG/Image_BG_S/Image_Hide");
+        Assert.False(Sees($"{Page}/Top/NimboMenu/Image_BG/Image_BG_S"));
     }
 
     [Theory]

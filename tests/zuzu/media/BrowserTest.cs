@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using School.Areas;
 using SkiaSharp;
 using Stage;
 using Start;
@@ -25,7 +26,7 @@ public sealed class BrowserTest : WebPageTest
     {
         Open();
         Tap($"{Agreement}/Tra/Button3");
-        Await("document.title == '用户协议' && innerWidth == 360 && innerHeight == 640");
+        Await("document.title == '用户协议' && innerWidth == 480 && innerHeight == 640");
         Assert.True(IsPortrait);
         Photograph("web-agreement");
         var top = Middle();
@@ -127,6 +128,20 @@ public sealed class BrowserTest : WebPageTest
         Until(() => Sees($"{Page}/FreeCourseTip(Clone)"), "the notice of the course");
         Tap($"{Page}/FreeCourseTip(Clone)/Button");
         WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+    }
+
+    [Fact]
+    public void AnInvitationThatIsAcceptedOutsideTheAppIsAnswered()
+    {
+        using var elsewhere = new Chromium(Chromium.Find(Environment.GetEnvironmentVariable("ZUZU_BROWSER"))!, "elsewhere") { Patience = RealPages.Patience };
+        Settings = settings => settings with { Browser = elsewhere };
+        BeAtHomeAs("10000000001");
+        var guest = Global.userInfo.UID;
+        School.Store.Whole(() => School.Area<Invitations>().Invite(School.Area<SampleChildren>().Make("10000000002")!, guest));
+        WebviewUI.Instance.OpenWebviewWithRectobj(PrivilegeViewUI.InvitationBy("10000000002", "1") + $"&user_id={guest}");
+        Await("proof.hidden");
+        Touch("#accept");
+        Await("!done.hidden && done.innerText.includes('下次打开 Zuzu，就能看到二年级AI课')");
     }
 
     [Fact]

@@ -33,6 +33,25 @@ public sealed class LogTest : SmallSchoolTest
     }
 
     [Fact]
+    public void ALineThatTheConsoleDoesNotTakeStopsNobody()
+    {
+        var console = Console.Out;
+        var heard = "";
+        App.Engine.Logged.Add(line => heard += line.Text);
+        Console.SetOut(new StreamWriter("/dev/full") { AutoFlush = true });
+        try
+        {
+            Log.Info("on a full disk");
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+        Settle();
+        Assert.Equal("on a full disk", heard);
+    }
+
+    [Fact]
     public void TheLastErrorsAreKeptUntilTheSchoolHasThem()
     {
         var ear = App.Engine.Scenes.Make("ear").Add<ErrorListening>();

@@ -78,7 +78,7 @@ public sealed class OxQuizTest : FairTest
         ComeTo(moment);
         run.Pause();
         var played = Player.roleEnvelopeInfo.time;
-        Assert.False(Get<SoundSource>(Ox).IsPlaying);
+        Assert.Empty(Get<SoundSource>(Ox).Heard);
         Wait(30);
         Assert.Equal((played, 12, 0), (Player.roleEnvelopeInfo.time, SecondsLeft, Player.WrongCount));
         run.Resume();

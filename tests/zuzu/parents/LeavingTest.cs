@@ -23,6 +23,8 @@ public sealed class LeavingTest : ParentsAreaVisit
         School.Faults["/api/member/user_login_device/*"] = new Fault { Status = statusOfLeaving };
         var (child, folder) = (User.UID, ZuzuApp.Settings.DataFolder);
         PreferencesFactory.SetInt(Stars, 7);
+        Assert.Contains(SampleChild, Shown("Setting/Leaving"));
+        Photograph("parents-leaving");
         LogOut();
         Assert.True(IsQuitting);
 

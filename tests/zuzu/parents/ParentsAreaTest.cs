@@ -145,7 +145,8 @@ public sealed class ParentsAreaTest : ParentsAreaVisit, ISignIn
         {
             Fill("bindPhone/inputPhone/Input", phone);
             Press("bindPhone/AuthCode/Btn_GetAuthCode");
-            Fill("bindPhone/AuthCode/Input_AuthCode", SchoolLines[^1][^6..]);
+            Tap($"{Area}/bindPhone/AuthCode/Input_AuthCode");
+            Type(SchoolLines[^1][^6..]);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class StudyTimeTest : LessonsTest
         KeepBusy(905);
         Assert.InRange(Studied, 900, 1000);
         SolveUpToSummary();
-        Tap("Summary/Summary/Btn_Over");
+        CloseSummary();
         WaitFor(Rest);
         Assert.Equal(("休息10分钟倒计时", "9 : 59"), (Read("RestPager/Title"), Read(Countdown)));
 

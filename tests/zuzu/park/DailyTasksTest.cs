@@ -54,6 +54,20 @@ public sealed class DailyTasksTest : RoundTest
         Assert.False(Sees(Panel));
     }
 
+    [Fact]
+    public void AShareCountsAlsoWhenTheAppIsClosedOverItsPanel()
+    {
+        EnterHall();
+        Tap($"{Hall}/btn_invite");
+        Tap($"{Invite}/btn_shareQ");
+        WaitFor(LC_TaskDataMgr.Get.CanGetReward);
+        Wait(1);
+        StartAgain();
+        ComeHome();
+        WalkIntoHall();
+        Assert.True(LC_TaskDataMgr.Get.CanGetReward());
+    }
+
     [Theory]
     [InlineData(Report, 500)]
     [InlineData(Report, 200)]

@@ -75,6 +75,8 @@ public sealed class ParkDataTest : AppTest
             progress.SetProgressUnlock(happens == "win");
         Assert.Equal(after, $"{progress.GetUnlockProgress()} {progress.GetCurrentProgress()} {progress.GetAILevel()}");
         Assert.Equal(progress.GetUnlockProgress() > open ? open : LC_RoomProgressData.NoStep, progress.unlockIndex);
+        Park.RoomLevel = (room + 1) % 6;
+        Assert.Equal(LC_RoomProgressData.NoStep, progress.unlockIndex);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Zuzu;
 
@@ -44,6 +45,67 @@ public sealed class ResultRoomTest : RoundTest
         Assert.Equal(((0, 1), best, 1), (Rank, Store.GetBest(), Store.RoomProgressMgr!.GetCurrentProgress()));
         Assert.Equal(Sex_Type.Girl, Seats[0].player_info!.sex);
         Assert.Matches(@"^\d+\.\d{3}$", PreferencesFactory.GetString("R0_Q1"));
+    }
+
+    [Theory]
+    [InlineData(true, 40, 2, 1)]
+    [InlineData(false, 0, 0, 0)]
+    public void ARunCountsOnceThoughTheAppIsClosedAtItsEndPanel(bool wins, int energy, int stars, int count)
+    {
+        EnterHall();
+        GiveRank(6, 1);
+        var before = Balance;
+        TapRoom(0);
+        BeginRun();
+        ComeToEndPanel(wins);
+        Assert.Equal(wins, File.ReadAllText(Path.Combine(ZuzuApp.Settings.DataFolder, "__data")).Contains("R0_Q1"));
+        StartAgain();
+        ComeHome();
+        WalkIntoHall();
+        Assert.Equal($"获得{count}/2次胜利", Wins);
+        TapRoom(0);
+        Assert.Equal((before + energy, (6, stars), count), (Balance, Rank, Store.RoomProgressMgr!.GetUnlockProgress()));
+    }
+
+    /// <summary>The request does not come through, or only its answer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void EnergyThatSeemsNotToBePaidIsAskedForAgainAndPaidOnce(bool isPaid)
+    {
+        EnterHall();
+        var before = Balance;
+        TapRoom(0);
+        BeginRun();
+        School.Faults["/api/member/add_used/"] = isPaid ? new() { CutAfter = 5 } : new() { Status = 500 };
+        ComeToEndPanel(wins: true);
+        Wait(40);
+        Assert.Equal((before + (isPaid ? 20 : 0), false), (Balance, ErrorShare.isSimpleShow()));
+        School.Faults.Clear();
+        GoToPodium();
+        Assert.Equal((before + 20, $"{before + 20}"), (Balance, Read(Energy)));
+    }
+
+    /// <summary>Midnight passes during the second run.</summary>
+    [Fact]
+    public void AWinOfEachDayIsNotTwoOfOneDay()
+    {
+        var slept = TimeSpan.Zero;
+        Settings = settings => settings with { Now = () => Visit.Now + slept };
+        StartDate = SchoolClock.Read("2027-03-02 23:00")!.Value;
+        EnterHall();
+        TapRoom(0);
+        Run(wins: true);
+        SeeStars();
+        ReturnToRoom();
+        Assert.Equal("获得1/2次胜利", Wins);
+        BeginRun();
+        slept = TimeSpan.FromHours(1);
+        School.Clock.MoveTo(School.Clock.Now + slept);
+        Finish(wins: true);
+        SeeStars();
+        ReturnToRoom();
+        Assert.Equal("获得1/2次胜利", Wins);
     }
 
     [Fact]
@@ -244,6 +306,9 @@ public sealed class ResultRoomTest : RoundTest
     [InlineData("13.000,9.100,10.200,11.000,12.300", 14f, "9.100,10.200,11.000,12.300,13.000")]
     public void AFullRecordOfTimesLosesItsWorst(string record, float time, string after) =>
         Assert.Equal(after, WinningTimes.With(record, time));
+
+    private static string Wins =>
+        LC_DailyTasks.Inst!.ItemArray.Select(static row => row.Object.Find<Label>("txt_info")!.Text).First(static task => task.EndsWith("胜利"));
 
     private void FollowTheRunnersGuide()
     {

@@ -73,7 +73,7 @@ public abstract class HeatTest : SeasonTest
         CloseNotices();
         Tap(Cover);
         Wait(0.5);
-        Assert.Equal((false, true), (Sees(Room), LC_RaceHall.Inst!.IsCovered));
+        Assert.Equal((false, true), (Sees(Room), HallIsCovered));
         CloseNotices();
     }
 

@@ -23,6 +23,9 @@ public abstract class SeasonTest : ParkTest
     /// <summary>The name of the line in the mascot's bubble.</summary>
     protected string MascotSays => Get<RaceMascot>($"{RaceHall}/Mascot").Said;
 
+    /// <summary>A panel, a notice or a web page lies over it.</summary>
+    protected bool HallIsCovered => Find(RaceHall).IsBeneath;
+
     /// <summary>Logs a child in at a time such as "2027-01-16 10:00", and walks from its home page into the hall.</summary>
     protected void EnterRace(string date, string phone = Winner, ScreenShape shape = ScreenShape.Wide)
     {
@@ -49,7 +52,7 @@ public abstract class SeasonTest : ParkTest
     /// <summary>Closes the panels and notices that have come up by themselves.</summary>
     protected void CloseNotices()
     {
-        for (var left = 5; LC_RaceHall.Inst!.IsCovered; left--)
+        for (var left = 5; HallIsCovered; left--)
         {
             Assert.True(left > 0, "something stays over the hall");
             Visit.Hand.Press(Key.Escape);

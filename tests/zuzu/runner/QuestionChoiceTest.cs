@@ -90,12 +90,19 @@ public sealed class QuestionChoiceTest : AppTest
     public void TheStepsAcrossTenHaveTenPuzzles(int room, int step, int puzzles) =>
         Assert.Equal(puzzles, Enumerable.Range(2, 27).Count(Choose(room, step).GetIsNeedReplaceQuestion));
 
-    private static Parkour_SceneManager Choose(int room, int step)
+    /// <param name="strength">That of the rivals, 0 to 2: the wins in this group of steps since the last loss.</param>
+    internal static Parkour_SceneManager Choose(int room, int step, int strength = LC_RoomProgressData.UsualAILevel)
     {
+        RestGlobalValue();
         var park = LC_PersistentData.Instance;
         park.InitRoomProgressData(LC_RoomProgressInfo.ReadTable());
-        park.RoomProgressMgr!.ProgressTable.AddRange(Enumerable.Range(0, 6).Select(_ => new[] { step, step }));
+        var progress = park.RoomProgressMgr!;
+        progress.ProgressTable.Clear();
+        progress.ProgressTable.AddRange(Enumerable.Range(0, 6).Select(_ => new[] { step, step }));
         park.RoomLevel = room;
+        progress.SetAILevel(isWin: false, step);
+        for (var wins = 0; wins < strength; wins++)
+            progress.SetAILevel(isWin: true, step);
         var run = new Parkour_SceneManager();
         run.GetSceneQuestions();
         return run;

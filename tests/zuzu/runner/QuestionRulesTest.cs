@@ -75,7 +75,7 @@ public sealed class QuestionRulesTest
     [InlineData("QuestionBank", "5001,,a+b=c,a+b,c,[a_1_1];[b_1_1],,,,c,1101,0,0", "no panel 1101")]
     [InlineData("QuestionBank", "7,,a+b=c,a+b,c,[a_1_1];[b_1_1],,,,c,,0,0", "begin at 1001")]
     [InlineData("RankQuestion", "12,1001_9999", "no bank 9999")]
-    [InlineData("RankQuestion", "12,1001,,1|9|1", "no level of rivals 9")]
+    [InlineData("RankQuestion", "12,1001,,1|10|1", "no level of rivals 10")]
     [InlineData("RankQuestion", "5,,,,1003", "that carry")]
     [InlineData("RankQuestion", "8,,,,2002", "that borrow")]
     [InlineData("HeroInfo", "6,2,3,1001_1077,2001", "no skill 1077")]

@@ -6,31 +6,35 @@ namespace Stage;
 /// <summary>The logical screen: its size is fixed at the start, and the window scales it.</summary>
 public sealed class Screen : ISpace
 {
-    private readonly Vector2 landscape;
+    /// <summary>Upright pages in the same window: as wide as a sheet of paper, or as narrow as a phone.</summary>
+    public static readonly Vector2 Sheet = new(1440, 1920), Phone = new(1080, 1920);
+
+    private Vector2 size;
 
     internal Screen(ScreenShape shape)
     {
-        landscape = shape switch
+        size = Landscape = shape switch
         {
             ScreenShape.Tablet => new(1920, 1440),
             ScreenShape.Long => new(2400, 1080),
             _ => new(1920, 1080),
         };
-        Size = landscape;
     }
 
-    /// <summary>Width and height in logical units; every "screen size" means these.</summary>
-    public Vector2 Size { get; private set; }
+    /// <summary>What it has when no page stands upright.</summary>
+    public Vector2 Landscape { get; }
 
-    /// <summary>Portrait pages turn the screen to 1080 × 1920 in the same window.</summary>
-    public bool Portrait
+    public bool Portrait => Size.X < Size.Y;
+
+    /// <summary>Width and height in logical units; every "screen size" means these.</summary>
+    public Vector2 Size
     {
-        get => Size.X < Size.Y;
+        get => size;
         set
         {
-            if (value == Portrait)
+            if (value == size)
                 return;
-            Size = value ? new(1080, 1920) : landscape;
+            size = value;
             foreach (var root in Engine.Current.Scenes.Roots)
                 root.ExtentChanged();
         }

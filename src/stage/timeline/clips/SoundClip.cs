@@ -25,7 +25,12 @@ public sealed class SoundClip : TimelineClip
         Source!.Play();
     }
 
-    protected internal override void OnLeave() => Source!.Pause();
+    /// <summary>A sound that began within a frame has a moment left when its clip is over.</summary>
+    protected internal override void OnLeave()
+    {
+        if (Time < Length || Source!.Loop)
+            Source!.Pause();
+    }
 
     protected internal override void OnEnd() => Source!.Stop();
 }

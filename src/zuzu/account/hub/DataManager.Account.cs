@@ -43,9 +43,15 @@ public partial class DataManager
         user.service_openid = data.Text("service_openid");
         if (data.Get("zqx") != null)
             user.UserZqx = data.Int("zqx");
-        user.report_create = data.Text("report_create");
-        user.exercise_read = data.Text("exercise_read");
+        SaveStudied(data);
         SaveStages(data);
+    }
+
+    /// <summary>Takes over which lessons the user's record counts as studied.</summary>
+    public static void SaveStudied(JsonData userinfo)
+    {
+        Global.userInfo.report_create = userinfo.Text("report_create");
+        Global.userInfo.exercise_read = userinfo.Text("exercise_read");
     }
 
     /// <summary>Tells the server one thing about the account.</summary>

@@ -24,7 +24,7 @@ public partial class DataManager
         {
             var clip = Library.Clip("voice/Audio/Numbers/" + word);
             AudioManager.Instance.PlayUIAudio(clip);
-            yield return Wait.RealSeconds(clip.Length);
+            yield return Wait.For(clip);
         }
         callBack?.Invoke();
     }

@@ -83,7 +83,7 @@ public sealed class LoginPager : BasePager<LoginPager>
         Offer(login: false);
     }
 
-    protected override void _Start() => Global.SetRequestedPortrait();
+    protected override void _Start() => Global.Turn(Screen.Phone);
 
     protected override void _Disable() => Global.SetRequestedLandscapeOrientation();
 

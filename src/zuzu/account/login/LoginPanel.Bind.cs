@@ -44,7 +44,7 @@ public partial class LoginPanel
 
     private void InitBindPage()
     {
-        bindCountdown = new(input_bind_phone, btn_bind_getCode);
+        bindCountdown = new(input_bind_phone, input_bind_code, btn_bind_getCode);
         // after a change of the number, a longer code has to be touched again
         input_bind_phone.Changed.Add(_ => OfferBinding(input_bind_code.Text.Length == ShortestCode));
         input_bind_code.Changed.Add(code => OfferBinding(code.Length >= ShortestCode));

@@ -43,7 +43,7 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     public override void Init()
     {
         Global.IsFirstInMianPage = false;
-        countdown = new(input_phone, btn_getCode);
+        countdown = new(input_phone, input_code, btn_getCode);
         input_phone.Changed.Add(_ => CheckFields());
         input_code.Changed.Add(_ => CheckFields());
         Toggle_Agree.Changed.Add(OnToggle_Agree);

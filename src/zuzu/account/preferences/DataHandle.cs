@@ -138,7 +138,7 @@ public sealed partial class DataHandle
         dictionary.Clear();
         newdictionary.Clear();
         guessed.Clear();
-        onTheirWay.Clear();
+        onTheirWay = null;
         complete = fresh = false;
         isRead = true;
     }

@@ -52,9 +52,6 @@ public static class PreferencesFactory
     /// <param name="result">Hears once whether the exchange worked.</param>
     public static void UploadData(Action<bool>? result, int type = 0) => Own.UploadData(result, type);
 
-    /// <inheritdoc cref="DataHandle.IsUploading"/>
-    public static bool IsUploading => Own is PreferencesHandler { IsUploading: true };
-
     /// <summary>Takes over what the server keeps for the user.</summary>
     /// <inheritdoc cref="UploadData" path="/param"/>
     public static void DownLoadData(Action<bool>? result) => Own.DownLoadData(result);

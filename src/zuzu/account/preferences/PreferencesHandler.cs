@@ -7,7 +7,6 @@ namespace Zuzu;
 public class PreferencesHandler(DataHandle handle) : IPreferences
 {
     public bool SupportsSecurePrefs => false;
-    public bool IsUploading => handle.IsUploading;
     public bool UseSecurePrefs { get; set; }
     public bool AutoConvertUnsecurePrefs { get; set; }
     public string PassPhrase { set { } }

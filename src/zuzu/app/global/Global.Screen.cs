@@ -1,15 +1,20 @@
+using System.Numerics;
+using Stage;
+
 namespace Zuzu;
 
 /// <content>Which way the screen is held.</content>
 public static partial class Global
 {
-    public static void SetRequestedLandscapeOrientation() => Turn(portrait: false, "SetOrientation_Landscape");
+    public static void SetRequestedLandscapeOrientation() => Turn(Engine.Current.Screen.Landscape);
 
-    public static void SetRequestedPortrait() => Turn(portrait: true, "SetOrientation_Portrait");
+    public static void SetRequestedPortrait() => Turn(Screen.Sheet);
 
-    private static void Turn(bool portrait, string notice)
+    /// <summary>Turns the screen to one of its sizes, and tells the pages.</summary>
+    internal static void Turn(Vector2 size)
     {
-        Stage.Engine.Current.Screen.Portrait = portrait;
-        Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack(notice));
+        var screen = Engine.Current.Screen;
+        screen.Size = size;
+        Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack(screen.Portrait ? "SetOrientation_Portrait" : "SetOrientation_Landscape"));
     }
 }

@@ -79,7 +79,7 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
         if (loadaudio != null)
         {
             AudioManager.Instance.PlayAudio(loadaudio, AudioUIType.basics, 1);
-            yield return Wait.RealSeconds(loadaudio.Length);
+            yield return Wait.For(loadaudio);
         }
         yun.Object.Visible = true;
         yun.Play("2").Queue("3", loop: true);

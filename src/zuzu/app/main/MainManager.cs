@@ -78,7 +78,7 @@ public sealed partial class MainManager : SingleFramework<MainManager>
     /// <summary>The first press asks, a second one soon after it ends the app; not while something lies over the home page.</summary>
     public void EixtDetectionNew()
     {
-        if (!levelNames.Contains(Scenes.Active.Name) || ShowTip.Inst?.TakeBackKey() == true || Scenes.First<MainPageUI>() is { Object.IsInReach: false })
+        if (!levelNames.Contains(Scenes.Active.Name) || Scenes.First<MainPageUI>() is { Object.IsInReach: false })
             return;
         if (Clock.Time - firstPress <= SecondPress)
         {

@@ -54,11 +54,11 @@ public sealed partial class LoadingPage : Component
             NextAwake();
             return;
         }
-        Clock.Scale = 0;
         var tip = Library.Template("Tips/agreement").Copy(Object).Get<AgreementTip>()!;
+        Clock.Hold(tip);
         tip.AgreeAction = () =>
         {
-            Clock.Scale = 1;
+            Clock.Release(tip);
             NextAwake();
         };
     }

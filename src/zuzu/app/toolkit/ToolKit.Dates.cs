@@ -21,9 +21,6 @@ public static partial class ToolKit
         + TimeSpan.FromSeconds(double.TryParse(timeStamp, CultureInfo.InvariantCulture, out var seconds)
             && Math.Abs(seconds) < FurthestSecond ? seconds : 0);
 
-    /// <summary>Today in the market, by the clock of this device.</summary>
-    public static DateTime MarketDay => Stage.Engine.Current.Clock.Now.ToOffset(MarketOffset).Date;
-
     public static bool CompareTimeIsSameDate(DateTime time1, DateTime time2) => time1.Date == time2.Date;
 
     /// <summary>The week of the year; weeks begin on Monday, and the first one holds 1 January.</summary>

@@ -58,6 +58,11 @@ public sealed partial class WorldDownLoad : Component
 
     public long addtotalDownLength { get; set; }
 
+    /// <summary>The share that is on the device; nearly all while more comes than was counted.</summary>
+    internal float Progress => addtotalDownLength == 0 ? 1
+        : adddownLength > addtotalDownLength ? 0.99f
+        : (float)adddownLength / addtotalDownLength;
+
     /// <summary>The lesson has content of this kind at all.</summary>
     public bool HaveClassResource() => parts.Count > 0;
 

@@ -18,6 +18,8 @@ public sealed partial class WorldDownLoadItem : Component
     [Child("DownLoadingBtn/WaitBtn")] private Button WaitLoadButton = null!;
     [Child("UpdateLoadButton")] private Button UpdateLoadButton = null!;
     [Child("UnopenButton")] private Button UnopenButton = null!;
+    [Child("UnWatch")] private Group play = null!;
+    [Child("Undone")] private Group playOn = null!;
     [Child("fingerGuide")] private SceneObject fingerGuide = null!;
     [Child("ImageTip")] private SceneObject tip = null!;
     [Child("ImageTip/Text")] private Label tipText = null!;
@@ -41,10 +43,7 @@ public sealed partial class WorldDownLoadItem : Component
     public bool GetworldDownLoadsIsPause => worldDownLoad.isPause;
     public bool GetworldDownLoadsIs4G => worldDownLoad.isAffirm4GDownLoad;
 
-    /// <summary>The share that is on the device; nearly all while more comes than was counted.</summary>
-    public float GetworldDownLoadsProgress => worldDownLoad.addtotalDownLength == 0 ? 1
-        : BytesLeft < 0 ? 0.99f
-        : (float)worldDownLoad.adddownLength / worldDownLoad.addtotalDownLength;
+    public float GetworldDownLoadsProgress => worldDownLoad.Progress;
 
     private long BytesLeft => worldDownLoad.addtotalDownLength - worldDownLoad.adddownLength;
 
@@ -119,7 +118,7 @@ public sealed partial class WorldDownLoadItem : Component
         // the loading page finds out that the table of lessons is wrong, and has it fetched again
         if (!worldDownLoad.HaveClassResource())
             return false;
-        if (!DownLoadButton.Object.Visible)
+        if (worldDownLoad.isDone || DownLoadingButton.Object.Visible)
             return AutoGoIn && worldDownLoad.isLoad && !worldDownLoad.isDone;
         AutoGoIn = true;
         BeginDownAllAbData();
@@ -215,11 +214,12 @@ public sealed partial class WorldDownLoadItem : Component
         if (Global.DelWorldId != $"{WorldId}")
             return;
         Global.DelWorldId = "0";
+        AudioManager.Instance.StopUIAudio();
         ShowTip.Instance.ShowPanelMessage($"网络开小差啦,{Record.Text("storyname")}没有下载成功, 正在为您重新下载", () =>
         {
             Delete();
             BeginDownAllAbData();
-        }, "学习内容下载", "好的");
+        }, "学习内容下载", "好的").Say(Library.Clip("voice/Audio/downloadtip2"));
     }
 
     private bool OnWorldDownLoadState(BaseMessage message)
@@ -265,6 +265,7 @@ public sealed partial class WorldDownLoadItem : Component
         var showsProgress = !worldDownLoad.isDone && (isUnderWay || isHeld);
         UnopenButton.Object.Visible = false;
         DownLoadingButton.Object.Visible = showsProgress;
+        play.Opacity = playOn.Opacity = showsProgress ? 0 : 1; // they would look out behind it
         DownLoadButton.Object.Visible = !showsProgress && !worldDownLoad.isDone && !worldDownLoad.isNew;
         UpdateLoadButton.Object.Visible = !showsProgress && worldDownLoad.isNew;
         DelDownLoadButton.Object.Visible = worldDownLoad.isDone && !worldDownLoad.isNew;

@@ -39,14 +39,11 @@ public partial class ABManager
             analysisManifest();
     }
 
-    /// <summary>Opens the bundle of the scene, if the device has it.</summary>
+    /// <summary>Opens the bundle of the scene. If its lesson is known to be missing, or outdated, that is fetched first.</summary>
     public void analysisManifest()
     {
-        if (Md5Manager.Instance.GetAbMd5Config(ToolKit.loadName) is { } bundle
-            && !Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
-            LoadABScene([bundle.AbPath]);
-        else
-            remindDown();
+        if (!OpenIfThere())
+            Engine.Start(FetchLesson(), this);
     }
 
     /// <summary>Opens bundles of the cache in the background, and then loads the scene.</summary>
@@ -125,6 +122,31 @@ public partial class ABManager
         ShowTip.Instance.ShowMessageDelayHide(text);
         this.Say(Library.Clip($"voice/Audio/{sound}"));
         GoBack();
+    }
+
+    private bool OpenIfThere()
+    {
+        if (Md5Manager.Instance.GetAbMd5Config(ToolKit.loadName) is not { } bundle || Md5Manager.Instance.CheckLocalOldFileNeedDel(bundle))
+            return false;
+        LoadABScene([bundle.AbPath]);
+        return true;
+    }
+
+    private IEnumerator<Wait> FetchLesson()
+    {
+        var mayFetch = Global.setting.isNetDownload || ZuzuApp.Settings.Network() == NetworkKind.Free;
+        if (mayFetch && GameManager.Instance?.Worlds.Selected is CustomWorld { id: var id }
+            && GetWorldDownLoad(id, ToolKit.PartShowType) is { isDone: false } lesson)
+        {
+            lesson.StartDownAllAbData(isinit: true);
+            while (lesson.isLoad)
+            {
+                Tell(lesson.Progress, "加载学习文件中...");
+                yield return Wait.Frame;
+            }
+        }
+        if (!OpenIfThere())
+            remindDown();
     }
 
     private void LeadOn()

@@ -20,6 +20,7 @@ public sealed partial class LC_PKHall
         if (WeeklyContest.Current is not { } contest)
         {
             sign.Text = "敬请期待";
+            banner.Object.Parent!.Visible = false;
             Image_Pk.Clicked.Set(TellWhyNot);
             return;
         }

@@ -30,17 +30,17 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
         }
         // unless the contest's room says otherwise, the next race is one of the season
         (PKA_GlobalData.QuestionIDOfCsv, PKA_GlobalData.Current_GameType) = (PKA_GlobalData.OldTable, PK_GameType.Robo);
-        var hasRace = Image_Robo.Object.Visible = HomeCourseDataManger.Instance.IsShowRoboGame();
-        mascot.Visible = !hasRace;
         classWorld.Object.Visible = DataManager.Instance.IsSmallApp;
         BindButtons();
         ShopDataManager.Instance.GetGiftList(static _ => { }, Object, isclear: false);
-        InitImage_PkUI();
+        ShowGames();
         PreferencesFactory.SetFlag("lc.pkh");
-        fingerGuide.Visible = !hasRace && WeeklyContest.Current == null
+        fingerGuide.Visible = !Image_Robo.Object.Visible && WeeklyContest.Current == null
             && LC_PersistentData.Instance is { Guide: 0, Guide_Niu: 0 } && PreferencesFactory.GetInt("lc.e") == 0;
         Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);
     }
+
+    public void AskAgain() => HomeCourseDataManger.Instance.Renew(() => this.Live()?.ShowGames());
 
     public void OnBackMainPage() => MainPageUI.LoadNextScene("MainPage");
 
@@ -57,6 +57,13 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
     }
 
     protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<MessageCallBack>(OnChangeRefreshUi);
+
+    private void ShowGames()
+    {
+        Image_Robo.Object.Visible = HomeCourseDataManger.Instance.IsShowRoboGame();
+        mascot.Visible = !Image_Robo.Object.Visible;
+        InitImage_PkUI();
+    }
 
     private void BindButtons()
     {

@@ -8,8 +8,6 @@ public sealed class PKGameTip : Component
     private const int Missed = 4;
     private const double SecondsToClose = 1, SecondsAfterMissed = 0.9;
 
-    private bool isClosing;
-
     public Action? OnBtnAc { get; private set; }
 
     /// <summary>The number of the layout.</summary>
@@ -33,8 +31,6 @@ public sealed class PKGameTip : Component
 
     public void OnBtn()
     {
-        if (isClosing)
-            return;
         Close();
         if (CurrType == Missed)
             this.Later(SecondsAfterMissed, () => OnBtnAc?.Invoke());
@@ -42,15 +38,5 @@ public sealed class PKGameTip : Component
             OnBtnAc?.Invoke();
     }
 
-    public void Close()
-    {
-        if (isClosing)
-            return;
-        isClosing = true;
-        Layout.ScaleTo(0, SecondsToClose).OwnedBy(this).Then(() =>
-        {
-            Object.Remove();
-            HomeNotice.End(HomeNotice.Contest);
-        });
-    }
+    public void Close() => Get<Overlay>()!.Close(Layout, SecondsToClose, static () => HomeNotice.End(HomeNotice.Contest));
 }

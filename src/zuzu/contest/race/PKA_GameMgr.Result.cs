@@ -13,7 +13,7 @@ public sealed partial class PKA_GameMgr
     /// </summary>
     public void ReportEnd()
     {
-        if (!SpendsTry)
+        if (isTest)
             return;
         var record = PKA_Race.Child!.pkDate.Copy() with { isComplete = true };
         if (PKA_GlobalData.Current_GameType == PK_GameType.Robo)

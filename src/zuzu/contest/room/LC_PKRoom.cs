@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>The room of the week's contest: the child's tries, the ranking and the prizes.</summary>
-/// <remarks>It asks the school once, when it is made; after a race the park's scene makes a new one.</remarks>
+/// <remarks>It asks the school once, when it is made, and goes when it is left. So each visit has a new one, and so has each day.</remarks>
 public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 {
     private const int UsualTries = 3, MostTries = 4;
@@ -26,7 +26,6 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
     public string CreateUserUrl = "/api/parkour_contest/user_contest_info/";
 
     private WeeklyContest contest = null!;
-    private bool isStateLost;
 
     /// <summary>The child's tries in this contest, and how many of them it has had.</summary>
     public int PkCount { get; private set; } = UsualTries;
@@ -69,7 +68,6 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
     public void InitData()
     {
         title.Text = contest.Name;
-        isStateLost = false;
         var schedule = Schedules.FirstOrDefault(static each => each.Int("contest_stage") == StageOfGrade)
             ?? Schedules.LastOrDefault();
         Post(CreateUserUrl, request =>
@@ -81,7 +79,7 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
                     InitRule(contest.Record);
                 IsInit = true;
             }
-            else if (isStateLost = !IsInit)
+            else if (!IsInit)
                 Tip(IsLost(request) || request.Message == "" ? NoNetwork : request.Message);
         }, new()
         {
@@ -118,16 +116,23 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
 
     public void OnBackMainPage()
     {
-        hide();
-        LC_PKHall.simpleShow(Object.Parent);
+        var park = Object.Parent;
+        Object.RemoveNow();
+        LC_PKHall.simpleShow(park);
     }
 
-    /// <summary>A room that has never heard from the school tries again with each visit.</summary>
-    protected override void OnShown()
+    /// <summary>The contest of a new day may be another one, or none.</summary>
+    public void AskAgain() => HomeCourseDataManger.Instance.Renew(() =>
     {
-        if (isStateLost)
-            InitData();
-    }
+        if (Removed)
+            return;
+        var park = Object.Parent;
+        Object.RemoveNow();
+        if (WeeklyContest.Current == null)
+            LC_PKHall.simpleShow(park);
+        else
+            simpleShow(park);
+    });
 
     private static bool IsWhole(JsonData? data) =>
         data?.Get("parkour_contest_result") is { IsArray: true }

@@ -75,7 +75,6 @@ public sealed class PlayWorldTip : Component
             return;
         }
         StopAudio();
-        this.Say(title);
-        this.Later(title.Length + PauseSeconds, () => isPlayEnd = true);
+        this.Say(title, () => this.Later(PauseSeconds, () => isPlayEnd = true));
     }
 }

@@ -55,7 +55,8 @@ public sealed partial class WorldsPager
     }
 
     /// <summary>Fills the list with the lessons of the chapter, and scrolls to the one that the child was in last.</summary>
-    private void CreatCustomWorld()
+    /// <param name="hasNews">It may be told that a lesson was changed.</param>
+    private void CreatCustomWorld(bool hasNews = true)
     {
         cardsSeen = 0;
         builtAt = Clock.Frame;
@@ -66,15 +67,20 @@ public sealed partial class WorldsPager
         minF = 0.5f / cells;
         maxF = 1 - minF;
         list.Margin = Math.Max(LeastMargin, (list.Object.Extent.X - lessons.Count * WorldButtonItem.Size.X - (cells - 1) * list.Spacing) / 2);
+        hasNews &= PlaceOfBroken() < 0;
         list.Show(cells, CellAt, from: StartOfList());
         ShowEnergy();
-        TellOfNewEditions();
+        if (hasNews)
+            TellOfNewEditions();
     }
 
-    /// <summary>A lesson that failed to open counts as the last one, so that its card is there to offer it again.</summary>
+    /// <summary>The lesson that failed to open; its card offers it again.</summary>
+    private int PlaceOfBroken() => lessons.FindIndex(static lesson => $"{lesson.World}" == Global.DelWorldId);
+
+    /// <summary>A lesson that failed to open counts as the last one, so that its card is there.</summary>
     private int PlaceOfLast()
     {
-        var broken = lessons.FindIndex(static lesson => $"{lesson.World}" == Global.DelWorldId);
+        var broken = PlaceOfBroken();
         return broken >= 0 ? broken : Math.Max(0, lessons.FindIndex(static lesson => lesson.Number == Global.setting.LastIntoWorldNumber));
     }
 

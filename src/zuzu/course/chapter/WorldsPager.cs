@@ -47,6 +47,14 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         CreatCustomWorld();
     }
 
+    /// <summary>Shows what a new day has opened.</summary>
+    public void BeginDay()
+    {
+        InitZhangJieInfoUI();
+        RemoveCards();
+        CreatCustomWorld(hasNews: false);
+    }
+
     public void Button_Btn_Back_onClick()
     {
         Object.Remove();

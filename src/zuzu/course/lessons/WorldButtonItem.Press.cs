@@ -82,17 +82,24 @@ public sealed partial class WorldButtonItem
 
     private void OnPress(Action action) => Get<Button>()!.Clicked.Set(action);
 
-    private void StartLesson()
+    /// <summary>Begins the lesson; false when it is fetched first. A learned one opens anyway.</summary>
+    internal bool StartLesson(bool isLearned)
     {
-        if (isComplete || !worldDownLoadItem!.FetchIfMissing())
-            Open(isComplete, DataManager.OpensLesson);
+        if (!isLearned && worldDownLoadItem!.FetchIfMissing())
+            return false;
+        Open(isLearned, DataManager.OpensLesson);
+        return true;
     }
 
-    private void Open(bool isLearned, int kind)
+    /// <param name="isLearned">Its parts are listed, whatever the kind.</param>
+    /// <param name="kind">As <see cref="DataManager.OpensLesson"/>.</param>
+    internal void Open(bool isLearned, int kind)
     {
         DataManager.Instance.curr_world_IsFree = isTrial;
         DataManager.Instance.InitGameData(worldnum, curr_worlddata!, Global.userInfo.CurrentClassId, isLearned, kind);
     }
+
+    private void StartLesson() => StartLesson(isComplete);
 
     private void Refuse(string text, int line)
     {

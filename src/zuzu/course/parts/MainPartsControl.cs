@@ -42,9 +42,10 @@ public sealed class MainPartsControl : SingleFramework<MainPartsControl>
 
     public void InitPager()
     {
+        Global.IsFastOpenTea &= !IsPlain && !Course.IsTestChosen; // else it would come unasked in the next lesson
         if (IsPlain)
             Library.Template("PartsPager").Copy(Object.Parent);
-        else if (Course.worldisZJCP(((CustomWorld)GameManager.Instance!.Worlds.Selected!).id))
+        else if (Course.IsTestChosen)
             TestPartsPager.simpleShow(Object.Parent);
         else
             OnePartsPager.simpleShow(Object.Parent);

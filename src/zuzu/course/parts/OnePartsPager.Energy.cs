@@ -143,6 +143,8 @@ public sealed partial class OnePartsPager
         SetLevelEnergy__NewAI();
         if (Course.curr_class_type is CourseType.TrialClass or CourseType.Class || IsFreelessons)
             PreferencesFactory.SetBool(ShareKey(kind), value);
+        else
+            Course.NoteShare(select_world.number, kind, value);
     }
 
     private string ShareKey(int kind) => $"{select_world.number}.{Global.userInfo.CurrentClassId}se.{kind}";

@@ -115,7 +115,7 @@ public sealed partial class OnePartsPager
         yield return Wait.For(mascot.MoveLocalTo(OffScreen with { X = goal }, 1));
         voice.Play();
         zuzu.Talk("talk2");
-        yield return Wait.RealSeconds(voice.Clip!.Length);
+        yield return Wait.For(voice.Clip!);
         zuzu.Play("run", loop: true);
         yield return Wait.For(mascot.MoveLocalTo(FirstCard, 1));
         yield return Wait.For(mascot.TurnBy(-30, 0.3));

@@ -154,6 +154,9 @@ public sealed partial class NimboBalance : ExplainedBalance
         ZuzuApp.Preferences.Set(GUIDE_COUNT_SUM, guideCountSum);
     }
 
+    /// <summary>The end of what is being said.</summary>
+    private Wait Said => Wait.Until(() => !_audiosource.IsPlaying);
+
     private static T? AnyOf<T>(List<T> things) => things.ElementAtOrDefault(Engine.Luck.Next(things.Count));
 
     /// <summary>The child looks on until the story has ended. Closing the balance ends it, so that it never meets the next task.</summary>
@@ -173,7 +176,8 @@ public sealed partial class NimboBalance : ExplainedBalance
     private IEnumerator<Wait> AnnounceTask()
     {
         GetNewTask();
-        yield return Wait.RealSeconds(Speak(NewTaskVoice));
+        Speak(NewTaskVoice);
+        yield return Said;
         _Btn_SubmitBtn.Object.Visible = true;
     }
 
@@ -182,18 +186,20 @@ public sealed partial class NimboBalance : ExplainedBalance
         _Btn_SubmitBtn.Object.Visible = false;
         _trans_Fx.Visible = true;
         _trans_Fx.MoveLocalTo(Vector2.Zero, 1).From(_trans_Fx_BeginPos.LocalAt).Ease(Easing.Linear).Then(() => _trans_Fx.Visible = false);
-        yield return Wait.RealSeconds(PlayRightAudio());
+        PlayRightAudio();
+        yield return Said;
         LoadFreePlay();
-        yield return Wait.RealSeconds(PlayGuideAnim());
+        PlayGuideAnim();
+        yield return Said;
     }
 
     private IEnumerator<Wait> Correct(int state)
     {
-        var seconds = PlayAudio(AnyOf(audioWrongTips));
+        PlayAudio(AnyOf(audioWrongTips));
         textEqual!.Text = EquationRow.Relation(state);
         yield return Wait.RealSeconds(0.5);
         FlickerItem(Unknown.Object);
-        yield return Wait.RealSeconds(seconds);
+        yield return Said;
         SendHome(Unknown);
         textEqual.Text = "=";
     }

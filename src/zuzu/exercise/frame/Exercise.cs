@@ -63,7 +63,7 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
     }
 
     /// <summary>Speaks a line, which becomes the tip that the voice button repeats. Waits until it has been said.</summary>
-    protected Wait Say(int line) => Wait.Seconds(Hud.Speak(audioClips[line]));
+    protected Wait Say(int line) => Hud.Speak(audioClips[line]);
 
     /// <summary>Speaks a tip of the exercise, which the voice button repeats from now on. Waits until it has been said.</summary>
     /// <param name="index">Which one.</param>
@@ -73,8 +73,8 @@ public abstract class Exercise<T> : BasePart<T> where T : Exercise<T>, new()
         var setUp = Get<UIBtnControl>()!;
         setUp.audioTipsIndexOfGameTips = index;
         Hud.Cover();
-        Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, withHelp);
-        return Wait.Seconds(setUp.GameTipsTalk[index].audioClipTips!.Length);
+        var beginning = Hud.PlayAudioTipsVoice(index, setUp.GameTipsTalk, withHelp);
+        return Wait.Until(() => !beginning.Running && !Hud.PlayAudioTips.IsPlaying);
     }
 
     /// <summary>Writes down a wrong answer, and the mascot thinks along.</summary>

@@ -108,14 +108,22 @@ public sealed partial class UIMenuControl
         if (fields.FirstOrDefault(static field => field.Text == "") is not { } empty)
             return;
         var toField = _Trans_imageFinger.MoveScreenTo(empty.Object.ScreenAt, 1);
-        ShowKeys(new Sequence(_Trans_imageFinger).Append(toField).Append(isRightHint ? OverDigits($"{rightNumber}") : OverSomeKeys()), isFirstGuide);
+        var tour = new Sequence(_Trans_imageFinger).Append(toField);
+        ShowKeys(isRightHint ? Until(tour.Append(OverDigits($"{rightNumber}"))) : WithoutTyping(tour.Append(OverSomeKeys())), isFirstGuide);
     }
 
     /// <summary>Runs over some keys, and over the one that deletes.</summary>
-    public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(OverSomeKeys(), isFirstGuide);
+    public void NumberKeyBoardGuide(bool isFirstGuide) => ShowKeys(WithoutTyping(OverSomeKeys()), isFirstGuide);
+
+    /// <summary>The same with a tour of the exercise's own.</summary>
+    public Motion PointAtSomeKeys(Motion tour)
+    {
+        Point(null, WithoutTyping(tour), HideFinger);
+        return tour;
+    }
 
     /// <summary>Goes from digit to digit of a number.</summary>
-    public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(OverDigits(digits[index..]), isFirstGuide);
+    public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(Until(OverDigits(digits[index..])), isFirstGuide);
 
     /// <summary>
     /// The answer is ready: the submit button beckons, and a new child hears what it is for. If that answer has been refused, the
@@ -146,7 +154,8 @@ public sealed partial class UIMenuControl
             if (!IsCanSubmitGuide || uiBtnCtrl.Live() is not { isNewUIBtnCtrl: true } exercise)
                 yield break;
             exercise.isNewUIBtnCtrl = false;
-            yield return Wait.RealSeconds(SpeakReminder());
+            if (SpeakReminder() is { } line)
+                yield return Wait.For(line);
         }
     }
 
@@ -175,17 +184,17 @@ public sealed partial class UIMenuControl
     }
 
     /// <summary>
-    /// The finger says what the submit button is for, as long as this device has not heard it often; how long that takes. Once the
-    /// child has pressed, it need not go on.
+    /// The finger says what the submit button is for, as long as this device has not heard it often. Once the child has pressed, it
+    /// need not go on.
     /// </summary>
-    private double SpeakReminder()
+    private Clip? SpeakReminder()
     {
         var heard = ZuzuApp.Preferences.Int(SubmitCountKey);
         if (heard >= SpokenReminders || ListAudioControl.Instance.list_GameTipsAudio.FirstOrDefault() is not { } voice)
-            return 0;
+            return null;
         ZuzuApp.Preferences.Set(SubmitCountKey, heard + 1);
         _Trans_imageFinger.Find<Picture>("Finger")!.Say(voice);
-        return voice.Length;
+        return voice;
     }
 
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
@@ -199,12 +208,28 @@ public sealed partial class UIMenuControl
 
     internal void HideFinger() => SetFingerActiveOnGuide(isShowFinger: false, null, isSetParent: true);
 
-    private void ShowKeys(Motion tour, bool isFirstGuide) => Point(null, Until(tour), () =>
+    private void ShowKeys(IEnumerator<Wait> tour, bool isFirstGuide) => Point(null, tour, () =>
     {
         U.Log("完成引导  isfirstGuide" + isFirstGuide);
         HideFinger();
         CallBack_OnCompleteOneGuide.Raise(isFirstGuide);
     });
+
+    /// <summary>The keys that the finger comes by are no answer: a tap on them only ends it.</summary>
+    private IEnumerator<Wait> WithoutTyping(Motion tour)
+    {
+        var keypad = Trans_NumKeyboard.Need<Group>();
+        keypad.TakesHits = false;
+        try
+        {
+            yield return Wait.For(tour);
+        }
+        finally
+        {
+            tour.Complete();
+            keypad.TakesHits = true;
+        }
+    }
 
     private Sequence OverSomeKeys()
     {

@@ -13,7 +13,7 @@ public sealed partial class UIMenuControl
 
     [Child("Btn_ContinueGame")] private Button _Btn_ContinueGmae = null!;
     [Child("BackPanel")] private SceneObject _trans_BackPanel = null!;
-    [Child("BackPanel")] private Question leaving = null!;
+    [Child("BackPanel")] private Overlay leaving = null!;
     [Child("BackPanel/Image/Content")] private Label whatIsLost = null!;
     [Child("BackPanel/Image/Btn_Cancle")] private Button _Btn_CancleQuit = null!;
     [Child("BackPanel/Image/Btn_Ok")] private Button _Btn_OkQuit = null!;
@@ -23,7 +23,6 @@ public sealed partial class UIMenuControl
     private double noSubmitTime;
     private bool isRunPauseTime;
     private bool isGameOverPause;
-    private bool isPaused;
 
     public void RestTime() => noPlayAnyTime = 0;
 
@@ -31,12 +30,8 @@ public sealed partial class UIMenuControl
     public void OnContinueGameClick()
     {
         RestTime();
-        if (!isPaused)
-            return;
-        isPaused = false;
-        Clock.Scale = 1;
-        Global.RestTimeSwitch = false;
-        _Btn_ContinueGmae.Object.Visible = false;
+        if (_Btn_ContinueGmae.Object.Visible)
+            ShowPause(false);
     }
 
     public void OnBtnBackOnClick()
@@ -94,16 +89,9 @@ public sealed partial class UIMenuControl
             IsCanSubmitGuide = true;
         }
         if (noPlayAnyTime > pauseTime)
-            WaitForChild();
+            ShowPause(true);
     }
 
-    private void WaitForChild()
-    {
-        if (isPaused)
-            return;
-        isPaused = true;
-        Clock.Scale = 0;
-        Global.RestTimeSwitch = true;
-        _Btn_ContinueGmae.Object.Visible = true;
-    }
+    /// <summary>While it is shown the time of study does not count.</summary>
+    private void ShowPause(bool isShown) => Global.RestTimeSwitch = _Btn_ContinueGmae.Object.Visible = isShown;
 }

@@ -22,7 +22,7 @@ public sealed partial class UIMenuControl
 
     private void HearPress()
     {
-        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked)
+        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked || Object.IsBeneath || finger.Pressed == _Btn_Back.Object)
             return;
         EndPointing();
         if (finger.Pressed is { } thing && thing.Above<UIMenuControl>() == null

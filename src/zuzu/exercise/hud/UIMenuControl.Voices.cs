@@ -44,7 +44,7 @@ public sealed partial class UIMenuControl
     /// <param name="index">Which one; beyond the last the tip stays as it is.</param>
     /// <param name="tips">The exercise's tips.</param>
     /// <param name="isPlayGuide">The first help follows by itself.</param>
-    public void PlayAudioTipsVoice(int index, IReadOnlyList<AudioTalk> tips, bool isPlayGuide)
+    public Routine PlayAudioTipsVoice(int index, IReadOnlyList<AudioTalk> tips, bool isPlayGuide)
     {
         if (index < tips.Count)
         {
@@ -52,17 +52,17 @@ public sealed partial class UIMenuControl
             NowTalkNpc = _tipsAudioTalk.talkNpc;
             _playAudioTips.Clip = _tipsAudioTalk.audioClipTips;
         }
-        Engine.Start(Introduce(isPlayGuide), this);
+        return Engine.Start(Introduce(isPlayGuide), this);
     }
 
-    /// <summary>Speaks a line within a story; it becomes the tip that the voice button repeats. How long it takes.</summary>
-    public double Speak(Clip line)
+    /// <summary>Speaks a line within a story; it becomes the tip that the voice button repeats. Waits until it has been said.</summary>
+    public Wait Speak(Clip line)
     {
         EndTip();
         _playAudioTips.Clip = line;
         _playAudioTips.Play();
         EnableZuzuSpeakAnim();
-        return line.Length;
+        return Wait.For(line);
     }
 
     /// <summary>Speaks the tip again that is set; the child listens meanwhile.</summary>
@@ -167,9 +167,10 @@ public sealed partial class UIMenuControl
         var speaks = _playAudioTips is { Clip: not null, IsPlaying: false };
         if (speaks && IsIntroductionDue)
         {
-            Engine.Start(Guide(), this);
+            var guide = Engine.Start(Guide(), this);
             introduces = true;
             yield return Wait.RealSeconds(SecondsOfIntroduction);
+            yield return Wait.For(guide);
             introduces = false;
         }
         if (speaks)
@@ -192,7 +193,7 @@ public sealed partial class UIMenuControl
             arrow.Visible = true;
             LetMascotTalk(true);
             var pulse = arrow.ScaleTo(1.2f, 0.5).Ease(Easing.Linear).Legs(-1);
-            yield return Wait.RealSeconds(GameSounds.Play(Library.Clip("voice/Audio/" + voice)));
+            yield return GameSounds.Hear(Library.Clip("voice/Audio/" + voice));
             pulse.Kill();
             arrow.Scale = new(1);
             arrow.Visible = false;

@@ -12,8 +12,6 @@ public partial class LevelManager : Singleton<LevelManager>
     /// <summary>Seconds until the settlement when the manager ends the part by itself.</summary>
     public float ShowGameOverDialogDelay;
 
-    private double scaleBeforePause = 1;
-
     public DateTime StartTime { get; set; }
 
     /// <summary>For scripts alone.</summary>
@@ -105,8 +103,7 @@ public partial class LevelManager : Singleton<LevelManager>
         if (IsLevelPaused)
             return;
         IsLevelPaused = true;
-        scaleBeforePause = Clock.Scale;
-        Clock.Scale = timeScale;
+        Clock.Hold(this, timeScale);
         GameManager.SafeQueueMessage(new LevelPausedMessage(Level!));
         if (showPauseDialog)
             ShowTip.Instance.ShowPanelMessage("休息一下，再接着学吧！", null, "暂停", "继续").WhenGone(ResumeLevel);
@@ -117,7 +114,7 @@ public partial class LevelManager : Singleton<LevelManager>
         if (!IsLevelPaused)
             return;
         IsLevelPaused = false;
-        Clock.Scale = scaleBeforePause;
+        Clock.Release(this);
         GameManager.SafeQueueMessage(new LevelResumedMessage(Level!));
     }
 
@@ -125,13 +122,6 @@ public partial class LevelManager : Singleton<LevelManager>
     {
         base.GameSetup();
         Reset();
-    }
-
-    protected override void GameDestroy()
-    {
-        if (IsLevelPaused)
-            Clock.Scale = scaleBeforePause;
-        IsLevelPaused = false;
     }
 
     protected override void OnFirstFrame()

@@ -54,9 +54,6 @@ public sealed partial class MainPageUI
         card.Find("UnWatch")!.Visible = true;
     }
 
-    private static void Open(WorldButtonItem card, int number, int classId, bool isComplete, int kind) =>
-        DataManager.Instance.InitGameData(number, card.curr_worlddata!, classId, isComplete, kind);
-
     /// <summary>Who learns without a plan waits for no lesson.</summary>
     private static DateTime OpenTimeOf(int number) => OpensAtOnce ? NetTimeManager.Instance.NetNowTime.AddDays(-1) : HCDataMgr.GetOpenTime(number);
 
@@ -79,7 +76,7 @@ public sealed partial class MainPageUI
             else if (!WorldDataTool.GetWorldIsU(number))
                 Refuse("先学完前面的内容才能解锁本节哦！", objUnLocked);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, WorldDataTool.WorldIsrealComplete(card.worldId, number), DataManager.OpensLesson);
+                card.StartLesson(WorldDataTool.WorldIsrealComplete(card.worldId, number));
         });
     }
 
@@ -115,7 +112,7 @@ public sealed partial class MainPageUI
             else if (NetTimeManager.Instance.NetNowTime < OpenTimeOf(number).Date + HomeCourseDataManger.TestsOpen)
                 Refuse("章节测评还未开放", objUnOpened);
             else
-                Open(card, number, Global.userInfo.CurrentClassId, isComplete: false, DataManager.OpensParts);
+                card.Open(isLearned: false, DataManager.OpensParts);
         });
     }
 
@@ -164,7 +161,8 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetBool("is_click_50", false);
             card.Find("fingerGuide")!.Visible = false;
         }
-        Open(card, number, FreeCourse.Id, isComplete: false, DataManager.OpensLesson);
+        if (!card.StartLesson(isLearned: false))
+            return;
         GameManager.LoadSceneWithTransitions("MainParts");
         Global.needWorldNameBroadcast = false; // the list of parts has no title to announce
         PreferencesFactory.SetBool("isNewBtn_Tea", true);

@@ -25,7 +25,7 @@ public sealed partial class MainPageUI
             if (code == "")
                 KeepDevice(data);
             else if (data.IsArray && !data.Items.Any(device => device.Text("device_code") == code))
-                ShowTip.Instance.ShowPanelMessage("您的登录信息已经失效了，请重新登录", LogOut, "登录提示", "重新登录");
+                ShowTip.Instance.ShowPanelMessage("您的登录信息已经失效了，请重新登录", LogOut, "登录提示", "重新登录").Say(Library.Clip("voice/ShowTip/parents"));
         }
     }
 
@@ -50,6 +50,7 @@ public sealed partial class MainPageUI
     internal void ShowAccount()
     {
         ShowMyClassList();
+        InitPageUI();
         _openPrivilege.Get<PrivilegeMgr>()!.ShowState();
     }
 

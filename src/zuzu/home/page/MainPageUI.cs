@@ -51,6 +51,16 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         ToolKit.PartShowType = LevelAbType.Common;
     }
 
+    /// <summary>Shows what the new day has brought. Its notices wait for the next visit.</summary>
+    public void AskAgain() => HCDataMgr.Renew(() =>
+    {
+        if (Removed)
+            return;
+        InitRoboUI();
+        if (btnMain.isOn)
+            ShowMyClassList();
+    });
+
     /// <summary>Has the mascot's energy fetched.</summary>
     public void InitMainpageData() => DataManager.Instance.GetZuzuLevelData(null);
 
@@ -68,9 +78,9 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     /// <summary>Shows on the way to the runner park what is on there: a contest, or the big race.</summary>
     public void InitRoboUI()
     {
-        var news = HCDataMgr.IsShowRoboGame() ? "Robo" : HCDataMgr.GetParkourGame() != null ? "PKGame" : null;
-        if (!isUpdateOver || news == null)
+        if (!isUpdateOver)
             return;
+        var news = HCDataMgr.IsShowRoboGame() ? "Robo" : HCDataMgr.GetParkourGame() != null ? "PKGame" : "Boy";
         foreach (var art in new[] { "Boy", "Robo", "PKGame" })
             btnGame.Find(art)!.Visible = art == news;
     }

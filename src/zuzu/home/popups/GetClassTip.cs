@@ -8,26 +8,15 @@ public sealed class GetClassTip : Component
     /// <summary>The sort of customer whose course is the park.</summary>
     private const int Runner = 5;
 
-    private const float Gone = 0.01f;
-
     [Child("Shade")] private Picture shade = null!;
     [Child("Text")] private Label text = null!;
     [Child("Button")] private Button go = null!;
     [Child("Button_Close")] private Button close = null!;
 
-    private bool isClosing;
-
     public void CloseTip()
     {
-        if (isClosing)
-            return;
-        isClosing = true;
-        shade.Opacity = Gone;
-        Object.ScaleTo(Gone, 1).Then(() =>
-        {
-            Object.Remove();
-            HomeNotice.End("新获得课程提醒");
-        });
+        shade.Opacity = 0;
+        Get<Overlay>()!.Close(Object, 1, static () => HomeNotice.End("新获得课程提醒"));
     }
 
     protected override void OnFirstFrame()

@@ -21,7 +21,6 @@ public sealed class Get_StudyAwardTip : Component
 
     private JsonData data = null!;
     private bool isAuto;
-    private bool isClosing;
 
     /// <summary>It came as one of the notices, and the next one waits for it.</summary>
     public bool IsAuto
@@ -82,30 +81,25 @@ public sealed class Get_StudyAwardTip : Component
 
     private void GoToStudy()
     {
-        if (isClosing)
-            return;
         var lessons = data["each_info"].Int("newlessons_id");
         if (lessons == Global.userInfo.CurrentClassId)
             Close();
         else
-            Leave();
+        {
+            Object.Remove();
+            TellEnd();
+        }
         MainPageUI.Instance.GoToStudy(lessons);
     }
 
     private void Close()
     {
-        if (isClosing)
-            return;
-        isClosing = true;
         shade.Opacity = 0;
-        offerVoice.Visible = wonVoice.Visible = false;
-        Object.ScaleTo(0, ShrinkSeconds).Then(Leave);
+        Get<Overlay>()!.Close(Object, ShrinkSeconds, TellEnd);
     }
 
-    private void Leave()
+    private void TellEnd()
     {
-        isClosing = true;
-        Object.Remove();
         if (IsAuto)
             HomeNotice.End(HomeNotice.Reward);
     }

@@ -143,8 +143,7 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
     public void ShowItems()
     {
         audioSource.Pause();
-        PlayAudio(clips[CounselorLine]);
-        CounselorUI.ShowOn(Object);
+        CounselorUI.ShowOn(Object).Say(clips[CounselorLine]);
         PreferencesFactory.SetInt("v3.f.lb", 1);
     }
 

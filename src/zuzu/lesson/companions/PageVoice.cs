@@ -7,7 +7,7 @@ internal sealed class PageVoice(SoundSource source, Animator sign)
 {
     private const string Playing = "play";
 
-    private Motion? ending;
+    private Routine? ending;
 
     public bool IsPlaying => source.IsPlaying;
 
@@ -18,17 +18,25 @@ internal sealed class PageVoice(SoundSource source, Animator sign)
         (source.Clip, source.Mute, source.Loop) = (clip, false, false);
         source.Play();
         sign.Set(Playing);
-        ending = Engine.Current.Motions.Call(clip.Length, () =>
+        ending = Engine.Current.Start(End(), source);
+
+        IEnumerator<Wait> End()
         {
-            sign.Unset(Playing);
+            try
+            {
+                yield return Wait.For(clip);
+            }
+            finally
+            {
+                sign.Unset(Playing);
+            }
             then?.Invoke();
-        });
+        }
     }
 
     public void Stop()
     {
-        ending?.Kill();
+        ending?.Stop();
         source.Stop();
-        sign.Unset(Playing);
     }
 }

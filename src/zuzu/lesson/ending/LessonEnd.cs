@@ -73,7 +73,7 @@ internal static class LessonEnd
     public static Wait Say(Clip line)
     {
         AudioManager.Instance.PlayUIAudio(line);
-        return Wait.RealSeconds(line.Length);
+        return Wait.For(line);
     }
 
     /// <inheritdoc cref="Say(Clip)"/>

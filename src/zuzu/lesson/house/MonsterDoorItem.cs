@@ -6,6 +6,7 @@ namespace Zuzu;
 public sealed class MonsterDoorItem : Component
 {
     private const double QuickOpening = 0.2, SlowOpening = 0.7;
+    private const string NotOpenYet = "voice/WorldButtonItem/AllAudioClip.2", LessonsFirst = "voice/MonsterHouse/lessons-first";
 
     [Child("")] private Button Btn_MonsterDoor = null!;
     [Child("image_lock")] private SceneObject image_lock = null!;
@@ -33,10 +34,10 @@ public sealed class MonsterDoorItem : Component
     /// <summary>The plan is done, or the house was opened for the child before that.</summary>
     private static bool MayComeIn => Course.curr_class_info?.Text("is_unlock_gsw") == "True" || LastWeek?.Text("is_finish") == "True";
 
-    /// <summary>Why a course with a plan keeps even its unlocked doors shut; null when it does not.</summary>
-    private static string? RefusalOfPlan => !HasPlan ? null
-        : Plan?.Text("is_active") == "False" ? "学习内容还未开放,请联系班主任吧"
-        : LastWeek == null || !MayComeIn ? "主线AI互动学完之后，再来学习挑战学习吧!"
+    /// <summary>Why a course with a plan keeps even its unlocked doors shut, and the line that says so; null when it does not.</summary>
+    internal static (string Why, string Line)? RefusalOfPlan => !HasPlan ? null
+        : Plan?.Text("is_active") == "False" ? ("学习内容还未开放,请联系班主任吧", NotOpenYet)
+        : LastWeek == null || !MayComeIn ? ("主线AI互动学完之后，再来学习挑战学习吧!", LessonsFirst)
         : null;
 
     public static void PlayTipsVoiceLock() => MonsterPager.Instance!.PlayMonsterLockAudio();
@@ -63,7 +64,7 @@ public sealed class MonsterDoorItem : Component
         if (isUnlock == false && !isTester)
             AnswerLocked();
         else if (!isTester && RefusalOfPlan is { } refusal)
-            Refuse(refusal);
+            Refuse(refusal.Why, refusal.Line);
         else if (Completed || isTester || thisIndex == 0)
             Open(QuickOpening, () => Enter(Completed, DataManager.OpensDoor));
         else
@@ -79,19 +80,23 @@ public sealed class MonsterDoorItem : Component
     public void Xitong_Check()
     {
         if (thisIndex == 0)
+        {
             ShowTip.Instance.ShowMessageDelayHide("还没有到开放时间");
+            this.Say(Library.Clip(NotOpenYet));
+        }
         else if (!monsterInfos[thisIndex - 1].IsWon)
             PlayTipsVoiceLock();
     }
 
-    private static void Refuse(string why) => ShowTip.Instance.ShowPanelMessage(why, null, "提示信息", "我知道了");
+    private static void Refuse(string why, string line) =>
+        ShowTip.Instance.ShowPanelMessage(why, null, "提示信息", "我知道了").Say(Library.Clip(line));
 
     private void AnswerLocked()
     {
         if (Course.curr_class_type == CourseType.OldPackage)
             PlayTipsVoiceLock();
         else if (HasPlan && !MayComeIn)
-            Refuse("主线AI学学完之后，再来学习挑战学习吧!");
+            Refuse("主线AI学学完之后，再来学习挑战学习吧!", LessonsFirst);
         else
             Xitong_Check();
     }

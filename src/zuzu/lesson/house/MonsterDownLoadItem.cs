@@ -19,6 +19,7 @@ public sealed class MonsterDownLoadItem : Component
     [Child("DownLoadingBtn/WaitBtn")] private Button WaitLoadButton = null!;
     [Child("DownLoadingBtn/GoOnBtn")] private Button GoOnLoadButton = null!;
     [Child("fingerGuide")] private SceneObject finger = null!;
+    [Child("image_open/Play")] private SceneObject play = null!;
 
     private WorldDownLoad worldDownLoad = null!;
     private int worldNum;
@@ -181,6 +182,7 @@ public sealed class MonsterDownLoadItem : Component
     {
         foreach (var control in (ReadOnlySpan<Button>)[DownLoadButton, NewLoadButton, DownLoadingButton, DelDownLoadButton])
             control.Object.Visible = control == shown;
+        play.Visible = shown == DelDownLoadButton && MonsterDoorItem.RefusalOfPlan == null;
     }
 
     private void ShowPaused(bool isPaused) => (GoOnLoadButton.Object.Visible, WaitLoadButton.Object.Visible) = (isPaused, !isPaused);

@@ -24,8 +24,6 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
     [Child("MonsterPage/getAllTip")] private SceneObject getAllTip = null!;
 
     private List<int>? laughType;
-    private Motion? tween;
-    private bool canRead = true;
 
     public override int pagerID => 2004;
 
@@ -61,12 +59,8 @@ public sealed partial class MonsterPager : BasePager<MonsterPager>
     /// <summary>Speaks, unless such a line is still being said.</summary>
     public void PlaAudio(Clip clip)
     {
-        if (!canRead)
-            return;
-        canRead = false;
-        tween?.Kill();
-        Talk(clip);
-        tween = this.Later(clip.Length, () => canRead = true);
+        if (!audioSource.IsPlaying)
+            Talk(clip);
     }
 
     public void PlayMonsterLockAudio() => PlaAudio(audioClips[Locked]);

@@ -7,8 +7,8 @@ public sealed partial class PlanOfLearnPager
 {
     private const double HintSeconds = 8;
 
-    /// <summary>How the medal is earned, where the report is, and that the medal has been earned.</summary>
-    public Clip medalHint = null!, reportHint = null!, medalPraise = null!;
+    /// <summary>How the medal is earned, and that it has been.</summary>
+    public Clip medalHint = null!, medalPraise = null!;
 
     [Child("Week/Content")] private SceneObject weekContent = null!;
     [Child("Week/Content/txt_title")] private Label txt_title = null!;
@@ -90,7 +90,6 @@ public sealed partial class PlanOfLearnPager
         var hint = Library.Template("Tips/WorldTip11").Copy(Object);
         hint.Find<Button>("Button")!.Clicked.Add(hint.Remove);
         hint.Find<Button>("ButtonClose")!.Clicked.Add(hint.Remove);
-        this.Say(reportHint);
     }
 
     private void ShowMedal(WeekPlanInfo week)

@@ -172,8 +172,8 @@ public sealed partial class ExChangeUI
     {
         ReInitUI();
         ColseObj_PayUI();
-        ShowTip.Instance.ShowBuyTip(null);
-        Say(exchanged);
+        Hush();
+        ShowTip.Instance.ShowBuyTip(null).Say(exchanged);
         if (!IsFullMode)
             ShowOrderList();
     });

@@ -69,7 +69,7 @@ public sealed partial class ExChangeUI
     private IEnumerator<Wait> ReadEnergy()
     {
         Speech.Say(this, energyTip1);
-        yield return Wait.RealSeconds(energyTip1.Length);
+        yield return Wait.For(energyTip1);
         DataManager.Instance.ReadNumber_New((int)totalEnergy, () => Speech.Say(this, energyTip2));
     }
 

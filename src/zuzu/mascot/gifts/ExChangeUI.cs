@@ -49,6 +49,13 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
         }, failed: Close);
     }
 
+    /// <summary>A gift can be had once a day. Nothing is said or closed: somebody may be choosing.</summary>
+    public void AskAgain() => Fetch(fresh =>
+    {
+        Take(fresh);
+        FillSlots();
+    });
+
     public void ReInitUI() => Fetch(ShowOutcome);
 
     /// <summary>Shows how things stand after an exchange.</summary>
@@ -63,11 +70,7 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
     /// <summary>Puts each gift into its slot, and greets the child.</summary>
     public void InitItemUI()
     {
-        haveBuy = false;
-        foreach (var (index, gift) in list!.Gifts.Index())
-            if (!(IsFullMode && gift.Entry.Text("review_switch") == "1")
-                && AllItemList.ElementAtOrDefault(gift.Slot - 1) is { } slot)
-                Fill(slot, gift, index);
+        FillSlots();
         Greet();
     }
 
@@ -124,6 +127,15 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
         Text_ZqxCount.Text = fresh.Data["total"].Text("zqx");
         (Global.totalScore, Global.userInfo.UserZqx) = ((int)fresh.Energy, fresh.Coin);
         Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem());
+    }
+
+    private void FillSlots()
+    {
+        haveBuy = false;
+        foreach (var (index, gift) in list!.Gifts.Index())
+            if (!(IsFullMode && gift.Entry.Text("review_switch") == "1")
+                && AllItemList.ElementAtOrDefault(gift.Slot - 1) is { } slot)
+                Fill(slot, gift, index);
     }
 
     private void Fill(SceneObject slot, Gift gift, int index)

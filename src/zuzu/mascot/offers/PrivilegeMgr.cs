@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Stage;
 
 namespace Zuzu;
@@ -8,6 +7,9 @@ public sealed class PrivilegeMgr : Component
 {
     private const string RemindedOn = "PrivilegeFCGet0", ToldOfCourse = "PrivilegeFCGet1", ToldOfInviting = "PrivilegeFT";
     private const double ShrinkSeconds = 1.5;
+
+    /// <summary>Keeps the buttons beside it away from the badge.</summary>
+    public SceneObject? RoomForBadge;
 
     [Child("Text_C")] private Label Text_C = null!;
     [Child("Image_Tip/Text")] private Label badge = null!;
@@ -112,11 +114,10 @@ public sealed class PrivilegeMgr : Component
         End();
     }
 
-    private void Shrink(SceneObject notice)
+    private static void Shrink(SceneObject notice)
     {
-        notice.All<Button>().ForEach(static button => button.Clicked.Clear());
-        notice.Find<Picture>("Shade")!.Ink = SKColors.White.WithAlpha(1);
-        notice.ScaleTo(0, ShrinkSeconds).Then(() => Dismiss(notice)).OwnedBy(this);
+        notice.Find<Picture>("Shade")!.Opacity = 0;
+        notice.Get<Overlay>()!.Close(notice, ShrinkSeconds, End);
     }
 
     /// <summary>Says whether a friend's course waits for the child, and how many friends it can still invite.</summary>
@@ -124,7 +125,9 @@ public sealed class PrivilegeMgr : Component
     {
         Text_C.Text = WaitingInvitation != null ? "好友赠课待查收" : Invitation != null ? "VIP专享特权" : "邀请好友";
         var left = Home.privilege_invite_amount_left;
-        badge.Object.Parent!.Visible = left >= 1 && left < Home.privilege_invite_amount_max;
+        var isScarce = left >= 1 && left < Home.privilege_invite_amount_max;
+        badge.Object.Parent!.Visible = isScarce;
+        RoomForBadge?.Visible = isScarce;
         badge.Text = $"本月仅剩\n{left}次机会";
     }
 }

@@ -92,6 +92,13 @@ public sealed class NimboSuanpan : Component
         return clip.Length;
     }
 
+    /// <summary>Speaks, and waits until it has been said.</summary>
+    internal Wait Hear(Clip? clip)
+    {
+        PlayAudio(clip);
+        return clip == null ? Wait.Frame : Wait.For(clip);
+    }
+
     public void EmptyRods()
     {
         Ones.RestMathsBead();
@@ -142,7 +149,7 @@ public sealed class NimboSuanpan : Component
 
     private IEnumerator<Wait> ReadQuestion()
     {
-        yield return Wait.RealSeconds(PlayAudio(VavarAvur.LoadAudio("你来拨拨")));
+        yield return Hear(VavarAvur.LoadAudio("你来拨拨"));
         yield return Wait.For(Engine.Start(DataManager.Instance.readNumber(txt_question.Text, null), this));
         ImageMask.Visible = false;
         PlayAudio(VavarAvur.LoadAudio("吧"));
@@ -158,13 +165,13 @@ public sealed class NimboSuanpan : Component
         EmptyRods();
         panel.Visible = rightBg.Visible = false;
         if (rightCount <= MostPraises)
-            yield return Wait.RealSeconds(PlayAudio(clips.ElementAtOrDefault(0)));
+            yield return Hear(clips.ElementAtOrDefault(0));
         canClick = isQuestionOver = true;
     }
 
     private IEnumerator<Wait> Encourage()
     {
-        yield return Wait.RealSeconds(PlayAudio(clips.ElementAtOrDefault(wrongtype + 1)));
+        yield return Hear(clips.ElementAtOrDefault(wrongtype + 1));
         (canClick, wrongBg.Visible) = (true, false);
         EmptyRods();
         wrongtype = wrongtype == 1 ? 2 : 1;

@@ -99,12 +99,13 @@ public sealed partial class VavarAvur
         var place = attacker.At;
         charge.Visible = true;
         attacker.MoveTo(AttackerPlace, 0.5);
-        yield return Wait.RealSeconds(GameSounds.Play(warning) + 0.5);
+        yield return GameSounds.Hear(warning);
+        yield return Wait.RealSeconds(0.5);
         FendOff();
         yield return Wait.RealSeconds(1.5);
         Loop("talk-unhappy");
         attacker.MoveTo(place, 0.5).Then(() => charge.Visible = false);
-        yield return Wait.RealSeconds(GameSounds.Play(relief));
+        yield return GameSounds.Hear(relief);
         Stand();
         yield return PutCardBack();
         SetActiveCrown(true);

@@ -127,7 +127,7 @@ public sealed partial class VavarAvur
             yield break;
         PlayClip(clip);
         mascotAnimationState.Talk("pugongying-talk");
-        yield return Wait.RealSeconds(clip.Length);
+        yield return Wait.For(clip);
         intervalTimer = 0;
         Stand();
     }

@@ -118,11 +118,11 @@ public sealed partial class VavarAvur
         if (LoadAudio(line) is not { } clip)
             return GiveUp();
         PlayVoied(clip, () => canClick = false, canBreak);
-        return Wait.For(v_tween!);
+        return Wait.Until(() => !v_tween!.Running && !voice.IsPlaying);
     }
 
     /// <summary>A step of a show: a sound is heard to its end.</summary>
-    private Wait Hear(string sound) => LoadAudio(sound) is { } clip ? Wait.RealSeconds(GameSounds.Play(clip)) : GiveUp();
+    private Wait Hear(string sound) => LoadAudio(sound) is { } clip ? GameSounds.Hear(clip) : GiveUp();
 
     /// <summary>A sound that nothing waits for; how long it is.</summary>
     private static double Sound(string sound) => LoadAudio(sound) is { } clip ? GameSounds.Play(clip) : 0;

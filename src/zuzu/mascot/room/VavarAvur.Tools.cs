@@ -122,8 +122,8 @@ public sealed partial class VavarAvur
         btn_suanpanBack.Object.Visible = false;
         Pulse("UpBead/MoveGroup/0", after: 1);
         Pulse("DownBead/MoveGroup/0", after: 2);
-        yield return Wait.RealSeconds(questions.PlayAudio(LoadAudio("这是算盘")));
-        yield return Wait.RealSeconds(questions.PlayAudio(LoadAudio("Zuzu-你可以试试用算盘来表示数字")));
+        yield return questions.Hear(LoadAudio("这是算盘"));
+        yield return questions.Hear(LoadAudio("Zuzu-你可以试试用算盘来表示数字"));
         btn_suanpanBack.Object.Visible = true;
         questions.Restartquestion(FirstQuestion);
 

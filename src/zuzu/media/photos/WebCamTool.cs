@@ -41,7 +41,7 @@ public sealed partial class WebCamTool : SingleFrameworkWithTemplate<WebCamTool>
 
     public IEnumerator<Wait> OpenCamera()
     {
-        Global.SetRequestedPortrait();
+        Global.Turn(Screen.Phone);
         controls.Visible = true;
         // the panel is seen before the system is asked, which may take a moment
         yield return Wait.Frame;

@@ -14,11 +14,12 @@ public sealed class CounselorUI : Component
     private bool isWaiting;
 
     /// <summary>Puts the card of the child's own teacher on a page.</summary>
-    public static void ShowOn(SceneObject page)
+    public static CounselorUI ShowOn(SceneObject page)
     {
-        var card = Library.Template("Tips/Image_Counselor").Copy(page);
-        card.Visible = true;
-        card.Get<CounselorUI>()!.InitUI(0, "");
+        var card = Library.Template("Tips/Image_Counselor").Copy(page).Get<CounselorUI>()!;
+        card.Object.Visible = true;
+        card.InitUI(0, "");
+        return card;
     }
 
     /// <summary>Fills the card; a child without a free course gets none.</summary>

@@ -13,7 +13,7 @@ public sealed class WebRequest : IDisposable
 
     private const int Unusable = 502;
 
-    private static readonly HttpClient Client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly HttpClient Client = new(new SocketsHttpHandler { Proxy = new OuterProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
 
     private readonly CancellationTokenSource end = new();
     private readonly HttpRequestMessage message;

@@ -56,7 +56,6 @@ public sealed partial class LC_CattleActivity
 
     public void OpenRedPacket()
     {
-        Count(LC_TaskType.GetRedPacket, redPacketDate.totleCount);
         redPacket_cattleEnergyAddStep = redPacketDate.goldCount > 0 ? GoldATap : 0;
         redPacketIndex = 0;
         redPacketBg.Visible = true;

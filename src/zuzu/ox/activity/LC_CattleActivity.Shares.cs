@@ -55,7 +55,7 @@ public sealed partial class LC_CattleActivity
 
     public void Share()
     {
-        Count(LC_TaskType.Share, 1);
+        ShareCounts.DailyTask();
         ThirdPartyTool.Instance.ShareWebpageContent(ShareTarget.Chat, LC_Invite.Page, worked =>
             this.Live()?.OnShareResultHandler(0, worked ? ResponseState.Success : ResponseState.Fail, ShareTarget.Chat, null));
     }

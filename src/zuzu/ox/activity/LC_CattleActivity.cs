@@ -61,8 +61,9 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
         RefreshUI();
         if (async == null)
             activityRank.FetchFirst();
-        LC_CattleTask.Instance1?.CatchUp();
     }
+
+    public void AskAgain() => LC_CattleTask.Instance1?.AskAgain();
 
     /// <summary>The child's record has come for a new day, which has a ranking of its own.</summary>
     public void BeginDay()
@@ -164,26 +165,32 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     public void GameBack(OXRoleValue value)
     {
         if (redPacketDate != value)
-            PayEnvelopes(value);
+            Enter(value);
         LC_GameHall.Instance.SetClickEffect(true);
         LC_GameHall.Instance.PlayBG1();
         Show();
         async = null;
         if (value.totleCount > 0)
             OpenRedPacket();
-        Count(LC_TaskType.JoinCattleRace, 1);
-        LC_HttpMgr.Instance.PostResult(value.totleCount, value.time, data =>
-        {
-            LC_ActivityDataMgr.Get?.DoRefreshDataSource(data);
-            ReportTasks();
-        });
+        LC_HttpMgr.Instance.SendRest();
+        LC_HttpMgr.Instance.PostResult(
+            value.totleCount, value.time, static data => LC_ActivityDataMgr.Get?.DoRefreshDataSource(data));
     }
 
     /// <summary>Tells the school of a run whose end panel still stands: a family may close the app there.</summary>
     private void ReportEnd(OXRoleValue value)
     {
         LC_HttpMgr.Instance.TellResult(value);
+        Enter(value);
+    }
+
+    /// <summary>What a run has brought, once: its envelopes, and what it counts for the daily tasks.</summary>
+    private void Enter(OXRoleValue value)
+    {
         PayEnvelopes(value);
+        Count(LC_TaskType.JoinCattleRace, 1);
+        Count(LC_TaskType.GetRedPacket, value.totleCount);
+        LC_HttpMgr.Instance.SendAhead(ReportTasks);
     }
 
     protected override void OnFrame() => LoadSlider();

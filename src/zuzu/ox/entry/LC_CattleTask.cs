@@ -27,9 +27,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
 
     private SceneObject? ground;
 
-    /// <summary>What is known of the festival is that of an earlier day.</summary>
-    private bool isOutdated;
-
     public SceneObject? Niu_Guide_obj { get; private set; }
 
     private static LC_CattleTaskDate Festival => LC_CattleTaskDate.Current;
@@ -39,7 +36,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         btn_back.OnPress(OnClickBack);
         btn_cattle.OnPress(OnClickCattle);
         btn_normel.OnPress(OnClickNormel);
-        Nimbo_Messager.Instance.AddListener<Msg_NewDay>(BeginDay);
         LC_GameHall.Inst?.PlayBG1();
         if (Global.isFullScene)
             btn_cattle.At = DoorOnLongScreen;
@@ -66,7 +62,6 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
         LC_GameHall.Inst?.PlayBG1();
         LC_CattleBoss.Get?.Object.Visible = true;
         RefreshDoor();
-        CatchUp();
     }
 
     public void Hide()
@@ -78,17 +73,8 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     /// <summary>Ends what the locked door says.</summary>
     public void Hush() => audioSource.Pause();
 
-    /// <summary>Asks for the new day's firecrackers and ranking when a page of the festival is seen, until they have come.</summary>
-    public void CatchUp()
-    {
-        if (!isOutdated || !(firstChild.Visible || LC_CattleActivity.Inst is { firstChild.Visible: true }))
-            return;
-        LC_GameHall.Inst?.GetUserInfo(() =>
-        {
-            isOutdated = false;
-            LC_CattleActivity.Inst?.BeginDay();
-        });
-    }
+    /// <summary>Asks for the day's firecrackers and ranking.</summary>
+    public void AskAgain() => LC_GameHall.Inst?.GetUserInfo(static () => LC_CattleActivity.Inst?.BeginDay());
 
     /// <summary>Locks or opens the door, as the child's record says, and has the Ox walk before an open one.</summary>
     public void RefreshDoor()
@@ -177,14 +163,5 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
             return;
         this.Say(clips[NewRanking]);
         Festival.IsPlayNewRankStartAudioClip = true;
-    }
-
-    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<Msg_NewDay>(BeginDay);
-
-    private bool BeginDay(BaseMessage message)
-    {
-        isOutdated = true;
-        CatchUp();
-        return true;
     }
 }

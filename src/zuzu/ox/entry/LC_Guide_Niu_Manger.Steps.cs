@@ -85,11 +85,7 @@ public sealed partial class LC_Guide_Niu_Manger
     private Step Move(string clip, int point, double seconds) => then => Act(clip)(() =>
         Niu_sipne_trans.MoveTo(Niu_point.Children[point].At, seconds).Ease(Easing.Linear).OwnedBy(this).Then(then));
 
-    private Step Say(int line) => then =>
-    {
-        this.Say(AllAudioClip[line]);
-        this.Later(AllAudioClip[line].Length, then);
-    };
+    private Step Say(int line) => then => this.Say(AllAudioClip[line], then);
 
     private Step Talk(int line) => then => Play(then, Act("talk"), Say(line));
 

@@ -43,15 +43,6 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
 
     public void PlayOxTipClip() => Say(Chance.OneOf(oxTipClips));
 
-    /// <summary>The ox holds its breath under the pause panel, which has a voice of its own.</summary>
-    public void HoldOrSpeak()
-    {
-        if (OX_GlobalData.NowGameStateType == OXGameType.pause)
-            voice.Pause();
-        else
-            voice.Resume();
-    }
-
     /// <summary>The opening: the ox rides in, the roles run after it and over the first gap.</summary>
     public void BeginGame()
     {
@@ -201,7 +192,6 @@ public sealed partial class OX_SceneMgr : SingleFramework<OX_SceneMgr>
         voice.Stop();
         voice.Clip = line;
         voice.Play();
-        HoldOrSpeak();
     }
 
     private void NextLevel()

@@ -19,7 +19,6 @@ public sealed partial class OX_UIMgr
     {
         reached = state;
         OX_GlobalData.NowGameStateType = pausePanel.Object.Visible ? OXGameType.pause : state;
-        OX_SceneMgr.Instance.HoldOrSpeak();
     }
 
     public void OnBtnBackClick()

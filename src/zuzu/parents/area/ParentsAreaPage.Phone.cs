@@ -125,6 +125,7 @@ public sealed partial class ParentsAreaPage
             PostForPhone(Http.getmobilecode, new() { ["mobile"] = number() }, () =>
             {
                 Tell("验证码发送成功");
+                form.Find<Field>(CodeInput)!.Text = "";
                 confirm.Interactable |= form == oldPhone;
             });
         });

@@ -27,6 +27,8 @@ public sealed partial class ParentsAreaPage
     {
         netDownload.SetQuietly(Global.setting.isNetDownload);
         netDownload.Changed.Set(static isOn => Global.setting.isNetDownload = isOn);
+        if (User.HavePhone)
+            Write(Setting, "Leaving", $"程序会关闭。再打开时用 {User.Phone}\n登录，学习记录就都回来了");
         ShowCache(0);
         Engine.Background(static () => Task.FromResult(MediaCache.Measure()), ShowCache, this);
         OnPress(Setting, "DeleteData/Btn_Del", AskToClearCache);
@@ -92,12 +94,8 @@ public sealed partial class ParentsAreaPage
         try
         {
             PreferencesFactory.Save();
-            yield return Patiently(static () => !PreferencesFactory.IsUploading);
-            if (!PreferencesFactory.IsUploading)
-            {
-                PreferencesFactory.UploadData(accepted => isKept = accepted);
-                yield return Patiently(() => isKept != null);
-            }
+            PreferencesFactory.UploadData(accepted => isKept = accepted);
+            yield return Patiently(() => isKept != null);
             if (isKept != true)
             {
                 ShowTip.Instance.ShowMessageDelayHide("退出失败!", 3);

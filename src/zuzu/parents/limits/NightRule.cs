@@ -33,6 +33,9 @@ public readonly record struct NightRule(int Hour, int Minute)
         return Hour < Morning ? isLater && now.Hour < Morning : isLater || now.Hour < Morning;
     }
 
+    /// <summary>The day whose evening a night began in.</summary>
+    public static DateOnly EveningOf(DateTimeOffset now) => DateOnly.FromDateTime(now.DateTime.AddHours(-Morning));
+
     /// <summary>The set minute has come, in its own hour: too late to begin a rest.</summary>
     public bool IsBedtime(DateTimeOffset now) => now.Hour == Hour && now.Minute >= Minute;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 
 namespace Zuzu;
@@ -14,10 +15,9 @@ public sealed partial class RestPager
     [Child("rest_Tip/Image/Button")] private Button restSetting = null!;
     [Child("sleep_Tip/Image/Button")] private Button sleepSetting = null!;
 
-    private readonly List<Timeline> timelines = [];
     private int closeIndex;
     private double timer;
-    private bool wasPortrait;
+    private Vector2 screenBefore;
     private bool holdsNotices;
 
     public override void Init()
@@ -27,20 +27,18 @@ public sealed partial class RestPager
         exit.Clicked.Add(PressExit);
         foreach (var button in new[] { setting, restSetting, sleepSetting })
             button.Clicked.Add(() => ParentsAreaPage.AskAtGate(OpenSettings));
-        wasPortrait = Engine.Screen.Portrait;
+        WebCamTool.Inst?.onBackBtn(); // or the camera would be on all night
+        screenBefore = Engine.Screen.Size;
         Global.SetRequestedLandscapeOrientation();
         Input.LetGo();
         Input.Select(null);
-        Input.Back.Add(Stay);
-        Engine.Silence(IsBeneath);
     }
 
     protected override void OnRemoved()
     {
-        Engine.Silence(null);
         ZuzuApp.Preferences.Save();
-        if (wasPortrait)
-            Global.SetRequestedPortrait();
+        if (screenBefore != Engine.Screen.Size)
+            Global.Turn(screenBefore);
         ReleaseNotices();
     }
 
@@ -52,32 +50,6 @@ public sealed partial class RestPager
         var isOver = notices.MessageIsOver;
         notices.ResetMessage("");
         notices.MessageIsOver = isOver;
-    }
-
-    /// <summary>The back key ends here.</summary>
-    private void Stay() => CloseTip();
-
-    /// <summary>Voices and music; presses, the gate and the parents' pages are still heard.</summary>
-    private bool IsBeneath(SoundSource source)
-    {
-        for (var place = source.Object; place != null; place = place.Parent)
-            if (place.Order >= Object.Order)
-                return false;
-        return source.Object.Scene == Object.Scene || source.Get<AudioManager>() != null
-            || source.Get<GameManager>() != null && !VerifyPager_New.isSimpleShow();
-    }
-
-    /// <summary>Each keeps its own state meanwhile: only those that were playing go on afterwards.</summary>
-    private void PauseTimelines()
-    {
-        timelines.AddRange(Scenes.All<Timeline>());
-        timelines.ForEach(static timeline => timeline.Held = true);
-    }
-
-    private void ResumeTimelines()
-    {
-        timelines.ForEach(static timeline => timeline.Held = false);
-        timelines.Clear();
     }
 
     private void OpenSettings()

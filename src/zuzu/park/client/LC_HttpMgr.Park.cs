@@ -90,7 +90,9 @@ public sealed partial class LC_HttpMgr
     public void UploadProgress(Action? call = null, bool showTip = false) =>
         Send(Http.best_result_upload, Progress(), call, showTip);
 
-    private static Table Energy(int amount, string source) => new() { ["ty"] = 1, ["number"] = amount, ["source"] = source };
+    /// <summary>The time tells a gain that is sent again from another one.</summary>
+    private static Table Energy(int amount, string source) =>
+        new() { ["ty"] = 1, ["number"] = amount, ["source"] = source, ["time"] = NetTimeManager.Instance.UnixNow };
 
     private static Table Progress() => new()
     {

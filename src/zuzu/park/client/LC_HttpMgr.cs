@@ -16,6 +16,11 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
 
     private Action? requestFailCall, dataCodeFailCall;
 
+    /// <summary>What was sent ahead of its page and has failed; null once the page has come.</summary>
+    private List<Action>? unsent;
+
+    private bool isAhead;
+
     /// <summary>Whether the hall shows the way to the race.</summary>
     public bool IsRaceShow { get; set; }
 
@@ -62,6 +67,30 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
     public int GetJsonDataToInt(JsonData? _jd, int defuatValue = 0) =>
         int.TryParse(_jd?.ToString(), out var value) ? value : defuatValue;
 
+    /// <summary>
+    /// Sends without a page what belongs to one, because the app may be closed before it comes. What fails waits for <see cref="SendRest"/>.
+    /// </summary>
+    internal void SendAhead(Action send)
+    {
+        (isAhead, unsent) = (true, []);
+        try
+        {
+            send();
+        }
+        finally
+        {
+            isAhead = false;
+        }
+    }
+
+    /// <summary>The page has come: what has failed is sent once more, and from now on failures are reported.</summary>
+    internal void SendRest()
+    {
+        var rest = unsent;
+        unsent = null;
+        rest?.ForEach(static send => send());
+    }
+
     private static bool IsExact(string code) => code is "200" or "201";
 
     private static bool HoldsTwenty(string code) => code.Contains("20");
@@ -96,18 +125,26 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
         Send(url, table, IsExact, _ => then?.Invoke(), showTip);
 
     private void Send(string url, Table table, Func<string, bool> accepts, Action<JsonData> then, bool showTip,
-        Action? lost = null, Action? refused = null) =>
+        Action? lost = null, Action? refused = null)
+    {
+        var waiting = isAhead ? unsent : null;
         Engine.Start(ToolKit.PostHttp(url, table, request =>
         {
-            if (Passes(request, url, accepts, lost, refused))
+            if (waiting != null && waiting == unsent && !IsTaken(request, accepts))
+                waiting.Add(() => Send(url, table, accepts, then, showTip, lost, refused));
+            else if (Passes(request, url, accepts, lost, refused))
                 then(request.Json!);
-        }, showTip), this);
+        }, showTip && waiting == null), this);
+    }
+
+    private static bool IsTaken(WebRequest request, Func<string, bool> accepts) =>
+        !request.IsHttpError && !request.IsNetworkError && accepts(request.Code);
 
     private bool Passes(WebRequest request, string url, Func<string, bool> accepts, Action? lost, Action? refused)
     {
-        var isLost = request.IsHttpError || request.IsNetworkError;
-        if (!isLost && accepts(request.Code))
+        if (IsTaken(request, accepts))
             return true;
+        var isLost = request.IsHttpError || request.IsNetworkError;
         (isLost ? lost : refused)?.Invoke();
         PostError(url, isLost ? $"request.responseCode {request.Status}" : request.Text);
         return false;

@@ -33,6 +33,8 @@ public sealed partial class LC_GameHall
         call?.Invoke();
     }, showTip: true);
 
+    public void AskAgain() => GetUserInfo(null);
+
     /// <summary>Draws the child's card anew, if its record has come.</summary>
     public void UpdateUI()
     {

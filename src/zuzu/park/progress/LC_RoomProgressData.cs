@@ -17,18 +17,18 @@ public class LC_RoomProgressData
     /// <summary>For each room: the first step that is not beaten yet, and the step of the next game.</summary>
     public readonly List<int[]> ProgressTable = [];
 
-    /// <summary>The step whose win has just opened the next one.</summary>
-    public int unlockIndex = NoStep;
-
     private readonly ILookup<int, LC_RoomProgressInfo> roomsInfo;
     private readonly List<LC_ProgressTreeViewItemData> mItemDataList = [];
-    private readonly int[] AILevel = new int[Rooms];
+    private readonly int[] AILevel = new int[Rooms], unlockIndices = new int[Rooms];
 
     public LC_RoomProgressData(List<LC_RoomProgressInfo> rows)
     {
         roomsInfo = rows.ToLookup(row => row.roomID);
         Forget();
     }
+
+    /// <summary>The step whose win has opened the next one, until that was shown in its room.</summary>
+    public int unlockIndex { get => unlockIndices[RoomLevel]; set => unlockIndices[RoomLevel] = value; }
 
     public int RoomLevel => LC_PersistentData.Instance.RoomLevel;
     public bool IsLastRoom => LC_PersistentData.Instance.IsLastRoom;
@@ -121,7 +121,7 @@ public class LC_RoomProgressData
     internal void Forget()
     {
         ProgressTable.Clear();
-        unlockIndex = NoStep;
+        Array.Fill(unlockIndices, NoStep);
         Array.Fill(AILevel, UsualAILevel);
     }
 }

@@ -11,45 +11,72 @@ public sealed partial class LC_RankRoom
     /// <summary>What the race enters for a training run.</summary>
     private const int TrainingResult = 100;
 
+    /// <summary>The run that was entered last, by those who ran it.</summary>
+    private static LC_RankSiteInfo[]? entered;
+
+    private static int energy;
+
+    /// <summary>The school has paid the energy.</summary>
+    private static bool isPaid;
+
+    private static SetLevelType change;
+
     [Child("panel1/t_best")] private Label txt_best = null!;
     [Child("panel1/t_energy")] private Label txt_energy = null!;
     [Child("panel1/energyEffect")] private SceneObject trans_energyEffect = null!;
 
-    public SetLevelType setLevelType { get; private set; }
+    public SetLevelType setLevelType => change;
 
-    /// <summary>Pays for a win: most for the first in a room, more for a best time.</summary>
-    public void CheckEnergy(bool isWin, float time)
+    /// <summary>
+    /// Enters a run into the child's records and tells the school. That happens when it is decided, because a family may close the app
+    /// before anybody has seen the podium.
+    /// </summary>
+    /// <param name="questionDatas">For each bank its id, the right answers and the wrong ones.</param>
+    public static void Enter(LC_RankSiteInfo[] rank_infos, bool isWin, List<int[]>? questionDatas)
     {
-        var best = Park.GetBest();
-        var energy = !isWin ? 0 : best == 0 ? Ranks.RowOf(Child.level).win : time < best ? EnergyForBest : EnergyForWin;
-        txt_energy.Text = $"+{energy}";
-        Client.PostAddEnergy(energy, AddEnergy);
+        entered = rank_infos;
+        var time = rank_infos.FirstOrDefault(IsChild)?.time ?? 0;
+        Client.SendAhead(() =>
+        {
+            Park.ContinuityWin = isWin ? Park.ContinuityWin + 1 : 0;
+            CheckEnergy(isWin, time);
+            if (isWin)
+                CheckBest(time);
+            CheckLexvel(isWin);
+            Park.RoomProgressMgr?.SetProgressUnlock(isWin);
+            Report(isWin, time, questionDatas);
+        });
     }
 
-    /// <summary>The school has paid: the energy flies to its counter, if the podium is still there.</summary>
-    public void AddEnergy()
+    /// <summary>Pays for a win: most for the first in a room, more for a best time.</summary>
+    public static void CheckEnergy(bool isWin, float time)
     {
-        DataManager.Instance.GetZuzuLevelData(static () => Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem()));
-        if (!Removed && panel1.Showing)
-            LC_TopAmountBar.Instance.AddEnergyEffect(trans_energyEffect.ScreenAt, isBomb: false, null);
+        var best = Park.GetBest();
+        energy = !isWin ? 0 : best == 0 ? Ranks.RowOf(Child.level).win : time < best ? EnergyForBest : EnergyForWin;
+        isPaid = false;
+        Client.PostAddEnergy(energy, static () =>
+        {
+            isPaid = true;
+            DataManager.Instance.GetZuzuLevelData(static () => Nimbo_Messager.Instance.TriggerMessage(new Msg_UpateEnergyItem()));
+            Inst?.AddEnergy();
+        });
     }
 
     /// <summary>Keeps the time of a win, in whole seconds, if it is the best of the room; tells whether it is.</summary>
-    public bool CheckBest(float time)
+    public static bool CheckBest(float time)
     {
         var isBest = Park.GetBest() == 0 || time < Park.GetBest();
         if (isBest)
             Park.SetBest((int)time);
-        ShowBest(isBest ? (int)time : Park.GetBest());
         return isBest;
     }
 
     /// <summary>Counts the star, and notes what that has done to the rank.</summary>
-    public void CheckLexvel(bool isWin)
+    public static void CheckLexvel(bool isWin)
     {
         var (level, bigLevel, stars) = (Rank.Level, Rank.BigLevel, Rank.starCount);
         Nimbo_Messager.Instance.TriggerMessage(new Msg_CountStar(isWin ? Count_Type.Add : Count_Type.Minus));
-        setLevelType = (Rank.Level - level) switch
+        change = (Rank.Level - level) switch
         {
             > 0 => Rank.BigLevel > bigLevel ? SetLevelType.AddBigLevel : SetLevelType.AddLevel,
             < 0 => Rank.BigLevel < bigLevel ? SetLevelType.MinusBigLevel : SetLevelType.MinusLevel,
@@ -59,36 +86,39 @@ public sealed partial class LC_RankRoom
         (Child.level, Child.starCount) = (Rank.Level, Rank.starCount);
     }
 
-    private void Settle(bool isWin, float time)
+    /// <summary>What is paid flies to its counter, as soon as the podium stands.</summary>
+    public void AddEnergy()
     {
-        Park.ContinuityWin = isWin ? Park.ContinuityWin + 1 : 0;
-        CheckEnergy(isWin, time);
-        if (isWin)
-            CheckBest(time);
-        else
-            ShowBest(Park.GetBest());
-        CheckLexvel(isWin);
-        Park.RoomProgressMgr?.SetProgressUnlock(isWin);
+        if (isPaid && panel1.Showing)
+            LC_TopAmountBar.Instance.AddEnergyEffect(trans_energyEffect.ScreenAt, isBomb: false, null);
     }
 
-    private void ShowBest(float seconds) => txt_best.Text = seconds > 0 ? $"{seconds}秒" : "还没有";
+    private void ShowRecords()
+    {
+        txt_energy.Text = $"+{energy}";
+        txt_best.Text = Park.GetBest() is > 0 and var seconds ? $"{seconds}秒" : "还没有";
+    }
 
     private static void Report(bool isWin, float time, List<int[]>? questionDatas)
     {
         Client.UploadBestResult(time, isWin, questionDatas);
         if (Park.isFreeFrain || Client.isSpecialFreeFrain)
-        {
             Client.PostDivazavRaceResult(TrainingTable(time), static _ => LC_RaceRankDataMgr.Get.Forget(), showTip: true);
-            return;
-        }
-        Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
-        if (isWin)
+        else
         {
-            LC_TaskDataMgr.Get.Count(LC_TaskType.Win, 1);
-            var key = $"R{Park.RoomLevel}_Q{Park.RoomProgressMgr?.GetCurrentProgress() ?? 0}";
-            PreferencesFactory.SetString(key, WinningTimes.With(PreferencesFactory.GetString(key), time));
+            Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
+            if (isWin)
+                CountWin(time);
         }
         LC_TaskDataMgr.Get.Report();
+    }
+
+    private static void CountWin(float time)
+    {
+        LC_TaskDataMgr.Get.Count(LC_TaskType.Win, 1);
+        var key = $"R{Park.RoomLevel}_Q{Park.RoomProgressMgr?.GetCurrentProgress() ?? 0}";
+        PreferencesFactory.SetString(key, WinningTimes.With(PreferencesFactory.GetString(key), time));
+        PreferencesFactory.Save();
     }
 
     private static Table TrainingTable(float time)

@@ -44,20 +44,22 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
         btn_login.OnPress(Btn_login_OnClick);
     }
 
-    /// <summary>Shows the podium of a run, enters the run into the child's records and tells the school.</summary>
+    /// <summary>Shows the podium of a run, and enters the run if nobody has done so when it ended.</summary>
     /// <param name="questionDatas">For each bank its id, the right answers and the wrong ones.</param>
     public void InitRoom(LC_RankSiteInfo[] rank_infos, bool isWin, List<int[]>? questionDatas)
     {
         LC_EffectCanvas.Inst?.click_effect.canClick = true;
+        if (entered != rank_infos)
+            Enter(rank_infos, isWin, questionDatas);
         ReclaimCharacter();
         m_rank_infos = rank_infos;
         ShowPanel(panel1);
-        var time = FillPodium();
-        txt_time.Text = $"{time:0.##}秒";
-        Settle(isWin, time);
+        FillPodium();
+        ShowRecords();
         btn_goto_2.Find<Label>("Text")!.Text = HasWonCharacter ? "继续" : "返回房间";
         PlayCheer();
-        Report(isWin, time, questionDatas);
+        AddEnergy();
+        Client.SendRest();
     }
 
     /// <summary>Fireworks, again and again.</summary>
@@ -101,21 +103,22 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
             Ranks.BackScene(() => Ranks.FastOpenRoom(isUnlockCharacter));
     }
 
-    /// <summary>Puts everybody on their place; gives the child's time.</summary>
-    private float FillPodium()
+    private static bool IsChild(LC_RankSiteInfo finisher) => finisher.playerInfo.id == Global.userInfo.UID;
+
+    /// <summary>Puts everybody on their place.</summary>
+    private void FillPodium()
     {
-        var time = 0f;
         foreach (var (index, finisher) in m_rank_infos.Index())
         {
             sites[finisher.rank].InitItem(finisher);
             trans_finishIcons.Find($"{index}")?.Visible = !finisher.isWin;
-            if (finisher.playerInfo.id != Global.userInfo.UID)
+            if (!IsChild(finisher))
                 continue;
-            (time, self_rank) = (finisher.time, finisher.rank);
+            self_rank = finisher.rank;
+            txt_time.Text = $"{finisher.time:0.##}秒";
             m_ani_lightRanke.Object.WorldAt = sites[self_rank].Find("light")!.WorldAt;
             m_ani_lightRanke.Play("chuxian").Queue("idle", loop: true);
         }
-        return time;
     }
 
     private void ShowPanel(SceneObject shown)

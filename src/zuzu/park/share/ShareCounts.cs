@@ -14,13 +14,12 @@ public static class ShareCounts
         PreferencesFactory.SetBool(first, true);
     }
 
-    /// <summary>Counts a share for the daily task; also outside the hall, where no task panel listens.</summary>
+    /// <summary>Counts a share for the daily task, also outside the hall, where no task panel listens, and tells the school.</summary>
     public static void DailyTask()
     {
         Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(LC_TaskType.Share, 1));
-        if (LC_DailyTasks.Inst != null || !ThirdPartyTool.Instance.CanShare)
-            return;
-        LC_TaskDataMgr.Get.Count(LC_TaskType.Share, 1);
+        if (LC_DailyTasks.Inst == null && ThirdPartyTool.Instance.CanShare)
+            LC_TaskDataMgr.Get.Count(LC_TaskType.Share, 1);
         LC_TaskDataMgr.Get.Report();
     }
 }

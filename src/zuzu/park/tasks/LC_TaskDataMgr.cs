@@ -116,6 +116,20 @@ public sealed class LC_TaskDataMgr : Component, IChildsMemory
         return new() { ["task_data"] = entries };
     }
 
+    protected override void OnCreated() => Nimbo_Messager.Instance.AddListener<Msg_NewDay>(BeginDay);
+
+    protected override void OnRemoved() => Nimbo_Messager.Instance1?.RemoveListener<Msg_NewDay>(BeginDay);
+
+    /// <summary>Also in a run, where nobody can ask the school: what is done today must not be added to what was done yesterday.</summary>
+    private bool BeginDay(BaseMessage message)
+    {
+        taskCompleteList.Clear();
+        taskList.ForEach(static task => task.Restart());
+        taskList.Sort();
+        LC_DailyTasks.Inst?.InitListView();
+        return true;
+    }
+
     private static LC_TaskItemData? Read(JsonData entry) => entry.Get("game_task_setting") is { IsObject: true } setting
         ? new((LC_TaskType)setting.Int("game_task_type"), setting.Int("amount"), entry.Int("amount"),
             setting.Int("award_type"), setting.Int("award_amount"), entry.Text("is_award_send") == "True")

@@ -52,6 +52,9 @@ public sealed class LC_TaskItemData(
             LC_HttpMgr.Instance.PostAddEnergy(RewardAmount, null, "packour_daily_task");
     }
 
+    /// <summary>As nobody has done anything for it yet.</summary>
+    public void Restart() => (ComplentAmount, IsGetReward) = (0, false);
+
     public string GetInfo() => Type switch
     {
         LC_TaskType.Answer => $"答对{Done}题",

@@ -34,10 +34,11 @@ public sealed partial class LC_RaceHall
             Fill(panel, Rankings.isNeedRefreshRank);
     }
 
+    /// <summary>An empty list may be that of a ranking that was not out yet.</summary>
     private static void Fill(LC_RaceRank panel, bool isStale)
     {
         var matchType = panel.CurrentMatchType;
-        if (!isStale && Rankings.HaveRankList(matchType))
+        if (!isStale && Rankings.GetTotalItemCount(matchType) > 0)
         {
             panel.InitRanking();
             return;

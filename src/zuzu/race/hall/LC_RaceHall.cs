@@ -23,20 +23,11 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     private readonly List<Art> textures = [];
 
-    /// <summary>The school was asked when the hall was made.</summary>
-    private bool wasOpened;
-
     private static LC_RaceDataMgr Race => LC_RaceDataMgr.Instance;
     private static Nimbo_Messager Bus => Nimbo_Messager.Instance;
 
     private static bool IsRegistered => Race.RegisterState == RaseSignState.Complete;
     private static bool IsEntered => Race.SpecialSignState == RaseSignState.Complete;
-
-    /// <summary>A panel, a notice or a web page lies over the hall.</summary>
-    public bool IsCovered => joinPanel.Visible || teacherPanel.Visible || race1ResultPanel.Visible || registerSuccessPanel.Visible
-        || postInfoTipPanel.Visible || DudevoTipMgr.Instance1 is { IsNoticeUp: true }
-        || LC_DailyTasks.Inst is { firstChild.Showing: true } || LC_SelectRaceTime.isSimpleShow() || LC_ShowTip.isSimpleShow()
-        || WebviewUI.isSimpleShow() || PKGameViewUI.isSimpleShow();
 
     /// <summary>Shows the hall among the pages of the park; the first time it is made, and asks the school.</summary>
     public static void Open()
@@ -58,13 +49,9 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         GetDivazavRaceData();
     }
 
-    /// <summary>A hall that was never drawn, because its request was lost, asks again.</summary>
     public void Show()
     {
         firstChild.Visible = true;
-        if (wasOpened && !signItem.Object.Visible)
-            GetDivazavRaceData();
-        wasOpened = true;
         LC_GameHall.Inst?.PlayBG0();
         SetDailyTasksPosition();
         RefreshRank();
@@ -72,17 +59,12 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
 
     public void Hide() => firstChild.Visible = false;
 
+    public void AskAgain(bool isOpened) => Ask(hasNews: isOpened);
+
     /// <summary>Asks the school for the season; after a failure the hall stays as it was.</summary>
     public bool GetDivazavRaceData(BaseMessage? message = null)
     {
-        LC_HttpMgr.Instance.GetDivazavRace(data =>
-        {
-            if (Removed || data == null)
-                return;
-            Race.DoRefreshDataSource(data);
-            if (IsRegistered || IsEntered)
-                DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);
-        }, showTip: true);
+        Ask(hasNews: true);
         return true;
     }
 
@@ -97,7 +79,6 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         btn_download.Object.Visible = IsEntered && Race.IsSelectRace2Time;
         PlaceEntries();
         InitRace1InfoItem();
-        CheckOpenPanel();
     }
 
     /// <summary>The card at the top: the learning id, and once the child is entered its name, number and face.</summary>
@@ -113,7 +94,7 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         LoadImag(Race.Race_Avatar, face => raw_raceIcon.Art = face);
     }
 
-    /// <summary>Has the mascot say what there is to do, as soon as nothing covers it.</summary>
+    /// <summary>Has the mascot say what there is to do.</summary>
     public void Say(string line) => mascot.Say(line);
 
     /// <summary>Fetches a picture of the school for as long as the hall lives; of one that cannot be had nobody hears.</summary>
@@ -164,4 +145,22 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         U.Log("Destroy Length " + textures.Count);
         textures.Clear();
     }
+
+    /// <param name="hasNews">Panels and notices may come up, if the hall is open.</param>
+    private void Ask(bool hasNews) => LC_HttpMgr.Instance.GetDivazavRace(data =>
+    {
+        if (Removed || data == null)
+            return;
+        Race.DoRefreshDataSource(data);
+        if (!firstChild.Showing)
+            return;
+        if (!hasNews)
+        {
+            CloseDailyTasks(); // they come up with the view of a child that takes no part
+            return;
+        }
+        CheckOpenPanel();
+        if (IsRegistered || IsEntered)
+            DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: true);
+    }, showTip: true);
 }

@@ -2,7 +2,7 @@ using Stage;
 
 namespace Zuzu;
 
-/// <summary>The mascot of the race's hall. It says a new line once nothing covers it, and again whenever it is touched.</summary>
+/// <summary>The mascot of the race's hall. It says a new line once, and again whenever it is touched.</summary>
 public sealed class RaceMascot : Component
 {
     [Child("Zuzu")] private Puppet figure = null!;
@@ -17,24 +17,14 @@ public sealed class RaceMascot : Component
     /// <summary>The name of the line in the bubble.</summary>
     public string Said { get; private set; } = "";
 
-    private bool IsDue => Said != spoken;
-
     public void Say(string line) => (Said, words.Text) = (line, lines.Find(known => known.name == line)!.text);
 
     public void Repeat() => spoken = "";
 
     protected override void OnFrame()
     {
-        if (!IsDue && !voice.IsPlaying)
+        if (Said == spoken)
             return;
-        if (LC_RaceHall.Inst!.IsCovered)
-            voice.Stop();
-        else if (IsDue)
-            Speak();
-    }
-
-    private void Speak()
-    {
         spoken = Said;
         voice.Clip = Library.Clip($"voice/RaceHall/{Said}");
         voice.Play();

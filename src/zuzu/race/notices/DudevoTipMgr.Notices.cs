@@ -14,10 +14,6 @@ public sealed partial class DudevoTipMgr
     /// <summary>The tabs of the page with all rankings.</summary>
     private const int PreliminaryTab = 2, PromotionTab = 8, FinalTab = 9;
 
-    private readonly List<SceneObject> notices = [];
-
-    public bool IsNoticeUp => notices.Exists(static notice => !notice.Removed);
-
     /// <summary>Shows a few words in the park's tip, and speaks a line of "RaceNotices".</summary>
     public static void Tell(string tip, string line)
     {
@@ -148,12 +144,7 @@ public sealed partial class DudevoTipMgr
     {
         var notice = Library.Template("robogame/" + template).Copy(LC_GameHall.Inst?.Object.Parent);
         notice.All<Button>().ForEach(button => button.Clicked.Add(notice.Remove));
-        notices.RemoveAll(static old => old.Removed);
-        // only the one in front speaks
-        foreach (var behind in notices.Append(LC_RaceHall.Inst?.Object))
-            behind?.All<SoundSource>().ForEach(static voice => voice.Stop());
         notice.Get<SoundSource>()!.PlayOnce(VoiceOf(line));
-        notices.Add(notice);
         return notice;
     }
 }

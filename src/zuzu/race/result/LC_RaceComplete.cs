@@ -29,6 +29,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
     private static RaceTimeLine Room => Race.CurrentRaceRoom;
     private static LC_RaceRankDataMgr Rankings => LC_RaceRankDataMgr.Get;
 
+    /// <summary>The school hears of every game but the rehearsals of the preliminary and the final.</summary>
     private static bool IsRehearsal => !Race.isRealRace && Room is (RaceTimeLine.Race1 or RaceTimeLine.Race2 or RaceTimeLine.Race3);
 
     private static int MatchType => (Room, Race.isRealRace, Race.isFinalsRace) switch
@@ -57,9 +58,12 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
     };
 
     /// <inheritdoc cref="LC_PKComplete.Report"/>
-    public static void Report(PK_Date record) => LC_HttpMgr.Instance.TellDivazavRaceResult(Form(record));
+    public static void Report(PK_Date record)
+    {
+        if (!IsRehearsal)
+            LC_HttpMgr.Instance.TellDivazavRaceResult(Form(record));
+    }
 
-    /// <summary>The school hears of every game but the rehearsals of the preliminary and the final.</summary>
     public void Init(PK_Date data)
     {
         pk_Date = data;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Stage;
 
 namespace FendrelFSM;
 
@@ -31,5 +32,5 @@ public class BState : IState
 
     /// <summary>A line on the console of the development build; the app's log would walk the stack for each one.</summary>
     [Conditional("DEBUG")]
-    private void Tell(string step) => Console.WriteLine($"{Machine.MachineName}:{step}({StateName})");
+    private void Tell(string step) => Log.Print($"{Machine.MachineName}:{step}({StateName})");
 }

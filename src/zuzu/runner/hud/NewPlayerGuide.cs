@@ -37,14 +37,13 @@ public sealed class NewPlayerGuide : Component
     public static NewPlayerGuide Instance { get; private set; } = null!;
 
     /// <summary>A step is shown.</summary>
-    public bool IsGuideing { get; private set; }
+    public bool IsGuideing => _transGuideUI.Visible;
 
     private static Parkour_UIManager Hud => Parkour_UIManager.Instance;
 
     /// <summary>Opens a step; the second one is about a skill button.</summary>
     public void PlayerGuide(int _step, SceneObject? _transShow)
     {
-        (Clock.Scale, IsGuideing) = (0, true);
         Hud.WayOut.Dialog.CloseNow();
         _transGuideUI.Visible = overAll.Visible = true;
         Lift(Hud.WayOut.Button, _transGuidePanel);
@@ -78,8 +77,6 @@ public sealed class NewPlayerGuide : Component
         Instance = this;
         _transGuideUI.Visible = false;
     }
-
-    protected override void OnRemoved() => EndPause();
 
     private void ShowHowToAnswer(PlayerCtrl child)
     {
@@ -171,12 +168,5 @@ public sealed class NewPlayerGuide : Component
         while (undo.TryPop(out var step))
             step();
         _transGuideUI.Visible = overAll.Visible = false;
-        EndPause();
-    }
-
-    private void EndPause()
-    {
-        if (IsGuideing)
-            (Clock.Scale, IsGuideing) = (1, false);
     }
 }

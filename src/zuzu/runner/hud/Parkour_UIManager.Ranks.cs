@@ -60,6 +60,7 @@ public sealed partial class Parkour_UIManager
         music.Stop();
         PlayEffectClip(Player.IsSuccess ? RunnerSound.Victory : RunnerSound.Defeat);
         endPanel.Show(Player.IsSuccess);
+        Parkour_SceneManager.Instance.ReportEnd();
     }
 
     private void TenToOne_fun(Action fun)

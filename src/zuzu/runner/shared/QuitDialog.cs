@@ -27,7 +27,7 @@ public sealed class QuitDialog : Component
     {
         moving?.Kill();
         if (spendsTry)
-            (question.Text, Get<Question>()!.Line) = (TryIsSpent, counted);
+            (question.Text, Get<Overlay>()!.Line) = (TryIsSpent, counted);
         Object.Visible = true;
         moving = box.ScaleTo(openScale, OpenSeconds).Ease(Easing.OutBack).OnRealTime().OwnedBy(this);
     }

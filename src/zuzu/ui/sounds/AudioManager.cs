@@ -5,6 +5,10 @@ namespace Zuzu;
 /// <summary>Speaks and sounds for the pages: one voice at a time, and a background of its own.</summary>
 public sealed class AudioManager : SingleFramework<AudioManager>
 {
+    /// <summary>One for the pages, and one for each that lies over them: it leaves the line beneath to itself.</summary>
+    private readonly List<SoundSource> voices = [];
+
+    /// <summary>The one that has spoken last.</summary>
     public SoundSource UIAudioSource { get; private set; } = null!;
     public SoundSource BackgroundAudioSource { get; private set; } = null!;
 
@@ -13,7 +17,7 @@ public sealed class AudioManager : SingleFramework<AudioManager>
 
     protected override void OnCreated()
     {
-        UIAudioSource = Object.Add<SoundSource>();
+        UIAudioSource = AddVoice();
         BackgroundAudioSource = Object.Add<SoundSource>();
         base.OnCreated();
     }
@@ -32,6 +36,8 @@ public sealed class AudioManager : SingleFramework<AudioManager>
 
     internal void Speak(Clip clip, AudioUIType audiouiType, float newPitch, Component? owner)
     {
+        if (!IsOnLevel(UIAudioSource, owner))
+            UIAudioSource = voices.Find(voice => IsOnLevel(voice, owner)) ?? AddVoice();
         if (UIAudioSource.IsPlaying && audiouiType < audioUiType)
             return;
         audioUiType = audiouiType;
@@ -64,9 +70,19 @@ public sealed class AudioManager : SingleFramework<AudioManager>
         BackgroundAudioSource.PlayFrom(time);
     }
 
-    public void StopUIAudio() => UIAudioSource.Clip = null;
+    public void StopUIAudio() => voices.FindAll(voice => IsOnLevel(voice, Engine.Running)).ForEach(static voice => voice.Clip = null);
 
     public void muteUIAudio_True() => UIAudioSource.Volume = 0;
 
     public void muteUIAudio_False() => UIAudioSource.Volume = 1;
+
+    /// <summary>Whether a voice is free for a speaker: it is silent, or both are beneath something, or neither.</summary>
+    private static bool IsOnLevel(SoundSource voice, Component? speaker) =>
+        !voice.IsPlaying || voice.Waits == (speaker.Live()?.Object.IsBeneath ?? false);
+
+    private SoundSource AddVoice()
+    {
+        voices.Add(Object.Add<SoundSource>());
+        return voices[^1];
+    }
 }

@@ -21,6 +21,13 @@ public static class GameSounds
     /// <summary>The mascot is glad: 0 its praise, 1 to 4 the steps of a reward.</summary>
     public static void Cheer(int step) => Play(Lists.list_GameOverAudio[step]);
 
+    /// <summary>Plays a sound over what is heard, and waits until it has ended.</summary>
+    public static Wait Hear(Clip clip)
+    {
+        Play(clip);
+        return Wait.For(clip);
+    }
+
     /// <summary>Plays a sound over what is heard; how long it takes.</summary>
     public static double Play(Clip clip)
     {

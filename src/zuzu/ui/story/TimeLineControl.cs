@@ -45,7 +45,7 @@ public sealed class TimeLineControl : PausingClip
     /// <summary>Runs until the child has not tapped for so long that it counts as resting.</summary>
     public DelayedCall? OpenTimer { get; private set; }
 
-    /// <summary>Somebody who moves while the story waits.</summary>
+    /// <summary>Somebody who moves while the story waits, and says what is said meanwhile.</summary>
     [Record]
     public sealed class Role
     {
@@ -57,6 +57,8 @@ public sealed class TimeLineControl : PausingClip
         /// <summary>A state of the object's animator, or else a clip of its puppet.</summary>
         public string role_controller = "";
 
+        private Routine? acting;
+
         public void Start()
         {
             if (role_object.Live()?.Get<Animator>() is { } animator)
@@ -64,8 +66,8 @@ public sealed class TimeLineControl : PausingClip
                 animator.Enabled = true;
                 animator.Play(role_controller);
             }
-            else
-                role_object.Live()?.Get<Puppet>()?.Play(role_controller, loop: true, Track);
+            else if (role_object.Live()?.Get<Puppet>() is { } puppet)
+                acting = Engine.Current.Start(Act(puppet), puppet);
         }
 
         public void End()
@@ -74,6 +76,17 @@ public sealed class TimeLineControl : PausingClip
                 animator.Enabled = false;
             else
                 role_object.Live()?.Get<Puppet>()?.Stop(Track);
+            acting?.Stop();
+        }
+
+        private IEnumerator<Wait> Act(Puppet puppet)
+        {
+            while (true)
+            {
+                var speaks = Engine.Current.IsSpoken;
+                puppet.Play(speaks ? "talk" : role_controller, loop: true, Track);
+                yield return Wait.Until(() => Engine.Current.IsSpoken != speaks);
+            }
         }
     }
 

@@ -56,6 +56,10 @@ public sealed class TimeLineJumpGrid : PausingClip
         LevelManager.Instance?.GetWrong(rightNum.Trim(), btnTrim);
         errorAudio?.PlayFrom(0);
         click_nums?.Get<Timeline>()?.Restart(); // so that its reminder does not come in between
+        if ((click_nums?.Find(btnTrim) ?? click_error?.Object) is not { } button)
+            return;
+        Engine.Current.Motions.CompleteAll(button);
+        button.Shake(10, 1);
     }
 
     /// <summary>Shows or hides all that can be chosen.</summary>

@@ -18,9 +18,6 @@ public sealed partial class ShowTip
     public TipPanel? OpenMessage =>
         MaskBlock_BuyTip.Object.Visible ? MaskBlock_BuyTip : MaskBlock_Text.Object.Visible ? MaskBlock_Text : null;
 
-    /// <summary>One of both is open.</summary>
-    public bool IsOpen => IsAsking || OpenMessage != null;
-
     public override void Init()
     {
         MaskBlock_Text.Wire(btnKnow_OnClick);
@@ -46,18 +43,6 @@ public sealed partial class ShowTip
 
     public void HidePanelGetResult() => MaskBlock_Result.Drop();
 
-    /// <summary>The back key takes note of a message, and puts a question away without an answer. False when there is neither.</summary>
-    public bool TakeBackKey()
-    {
-        if (!IsOpen)
-            return false;
-        if (IsAsking)
-            HidePanelGetResult();
-        else
-            OpenMessage!.Yes!.Click();
-        return true;
-    }
-
     /// <summary>Asks whether to go on with something that needs the network.</summary>
     public void ShowNetPanelGetResult(Action? OnClickYes, Action? OnClickNo, string title, string content) =>
         Open(NetTipObj).Ask(title, content, OnClickYes, OnClickNo);
@@ -67,7 +52,7 @@ public sealed partial class ShowTip
         MaskBlock_Result_CompleteInfo.Ask(title, message, OnClickYes, OnClickNo, btnApplyName, btnCancelName);
 
     /// <summary>Says what the school has to say after a gift was exchanged.</summary>
-    public void ShowBuyTip(Action? call) =>
+    public TipPanel ShowBuyTip(Action? call) =>
         Open(MaskBlock_BuyTip).Ask("提示信息", DataManager.Instance.GetWordByKey("giftexchange"), call);
 
     /// <summary>Says that the phone number is bound to another account.</summary>

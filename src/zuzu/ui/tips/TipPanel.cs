@@ -71,7 +71,22 @@ public sealed class TipPanel : Component
         No?.Clicked.Add(() => (pressedNo ?? Decline)());
     }
 
-    protected override void OnHidden() => Leave();
+    protected override void OnShown() => Input.Back.Add(PressBack);
+
+    protected override void OnHidden()
+    {
+        Input.Back.Remove(PressBack);
+        Leave();
+    }
+
+    /// <summary>The back key takes note of a message, and puts a question away without an answer.</summary>
+    private void PressBack()
+    {
+        if (No == null)
+            Yes!.Click();
+        else
+            Drop();
+    }
 
     private void Leave()
     {

@@ -25,10 +25,11 @@ public sealed class MoviesTest : ExerciseTest
         Assert.Equal(1 - 0.25 * 0.5, balloon.Opacity, 0.02);
 
         WaitFor(() => Get<Timeline>("First").Time >= 5.1);
-        Get<Timeline>("First").Held = true;
+        var notice = Scenes.Make("Notice");
+        notice.Add<Overlay>();
         Wait(1);
         Assert.False(Sees("Second"));
-        Get<Timeline>("First").Held = false;
+        notice.Remove();
 
         WaitFor("Second/Fewer");
         Assert.Equal((false, new(-500, -100), 1), (Sees("First"), balloon.Object.At, balloon.Opacity));

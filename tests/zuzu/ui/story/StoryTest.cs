@@ -28,9 +28,18 @@ public sealed class StoryTest : ExerciseTest
         Wait(0.4);
         Assert.False(Get<WaterWaveEffect>("Story/Ripple").Enabled);
         Photograph($"story-{exercise}-question");
+        Assert.False(Engine.IsSpoken);
 
+        var (key, mascotDid) = (Find($"{Numbers}/{wrong}"), new HashSet<string>());
+        var rest = key.At;
+        Find("Story").FindDeep("Zuzu")!.Get<Puppet>()!.Ended.Add(clip => mascotDid.Add(clip));
         Tap($"{Numbers}/{wrong}");
         Assert.True(Story.Paused && Get<SoundSource>(Numbers).IsPlaying);
+        Wait(0.05);
+        Assert.NotEqual(rest, key.At);
+        Wait(3);
+        Assert.Equal(rest, key.At);
+        Assert.Contains("talk", mascotDid);
         Tap($"{Numbers}/{right}");
         Wait(5);
         Photograph($"story-{exercise}-answer");

@@ -12,6 +12,7 @@ public abstract class PKA_UIMgr : Component
     private static readonly int[] skillIds = [PKA_SkillItem_1.Id, PKA_SkillItem_2.Id];
 
     [Child("Canvas_BG/BG")] private Picture background = null!;
+    [Child("Canvas_BG/BG/Above")] private Picture above = null!;
     [Child("Canvas_BG/BG/S_BG")] private Picture sky = null!;
     [Child("Canvas_BG/MoveItems", Optional = true)] private SceneObject? scenery = null;
     [Child("Canvas_UI/RoleInfoTip/BG/Name")] private Label nameText = null!;
@@ -83,10 +84,11 @@ public abstract class PKA_UIMgr : Component
     public void MoveToSky(bool isRise, float time)
     {
         var height = isRise ? -SkyHeight : 0;
-        sky.Object.Visible = true;
+        above.Art = background.Art;
+        above.Object.Visible = sky.Object.Visible = true;
         sky.Opacity = isRise ? 0 : 1;
-        // its lower edge reaches into the landscape's air
-        sky.FadeTo(isRise ? 1 : 0, time / 3).After(isRise ? 0 : time * 2 / 3);
+        // its lower edge reaches into the landscape's air, and fades while little else is seen above that
+        sky.FadeTo(isRise ? 1 : 0, time / 8).After(isRise ? 0 : time * 7 / 8);
         background.Object.MoveYTo(height, time).Ease(Easing.Linear).Then(() => sky.Object.Visible = isRise);
         scenery?.MoveYTo(height, time).Ease(Easing.Linear);
     }

@@ -79,7 +79,7 @@ public sealed class Canvas_Part8_1 : FruitPicking<Canvas_Part8_1>
         Voice.Clip = line;
         Voice.Play();
         Hud.EnableZuzuSpeakAnim();
-        yield return Wait.RealSeconds(line.Length);
+        yield return Wait.For(line);
         then?.Invoke();
     }
 }

@@ -86,7 +86,8 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
         Hud.Cover(saysWait: true);
         var keysShown = NumberKeyBoaradGuide();
         Hud.EnableZuzuSpeakAnim();
-        yield return Wait.RealSeconds(audioPopupTip == null ? 0 : GameSounds.Play(audioPopupTip));
+        if (audioPopupTip != null)
+            yield return GameSounds.Hear(audioPopupTip);
         yield return Wait.For(keysShown);
     }
 
@@ -169,6 +170,6 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
     private static Motion NumberKeyBoaradGuide()
     {
         var finger = Hud.Trans_GuideFinger;
-        return Hud.Point(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
+        return Hud.PointAtSomeKeys(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
     }
 }

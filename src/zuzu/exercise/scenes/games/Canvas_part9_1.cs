@@ -133,8 +133,8 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
         foreach (var friend in friends)
             friend.FadeTo(0, 0.07).Ease(Easing.Linear).Legs(4);
         Wrong(TestName, "输入为空");
-        yield return Wait.RealSeconds(GameSounds.Play(Chance.OneOf(WrongAudioClips)));
-        yield return Wait.RealSeconds(GameSounds.Play(EffectAudioClips[AfterDefeat]));
+        yield return GameSounds.Hear(Chance.OneOf(WrongAudioClips));
+        yield return GameSounds.Hear(EffectAudioClips[AfterDefeat]);
         SetTaskStone();
     }
 

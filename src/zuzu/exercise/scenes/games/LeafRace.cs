@@ -67,7 +67,7 @@ public abstract class LeafRace<T> : Exercise<T> where T : LeafRace<T>, new()
     {
         voice.Clip = line;
         voice.PlayFrom(0);
-        return Wait.Seconds(line.Length);
+        return Wait.For(line);
     }
 
     /// <summary>The same for a line of RuVu's.</summary>

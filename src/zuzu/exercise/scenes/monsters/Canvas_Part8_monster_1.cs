@@ -50,7 +50,7 @@ public sealed class Canvas_Part8_monster_1 : Exercise<Canvas_Part8_monster_1>
     {
         yield return Wait.Until(() => !IsLaughing);
         monster.Utter(audios[Blow]); yield return Wait.For(monster.Hit(1, audios[Blow].Length));
-        monster.Utter(audios[Fall]); monster.Tumble(); yield return Wait.Seconds(audios[Fall].Length);
+        monster.Utter(audios[Fall]); monster.Tumble(); yield return Wait.For(audios[Fall]);
     }
 
     /// <summary>The queue lights up from its head, then from its tail.</summary>
@@ -69,7 +69,7 @@ public sealed class Canvas_Part8_monster_1 : Exercise<Canvas_Part8_monster_1>
     {
         yield return Wait.For(Monkey.MoveYTo(MonkeyUp, 0.5));
         monkeyVoice.Clip = audios[MonkeyTip];
-        monkeyVoice.Play(); _animMonkey.Set("isSpeak"); yield return Wait.RealSeconds(audios[MonkeyTip].Length);
+        monkeyVoice.Play(); _animMonkey.Set("isSpeak"); yield return Wait.For(audios[MonkeyTip]);
         yield return Wait.For(Monkey.MoveYTo(MonkeyDown, 0.5));
         _animMonkey.Unset("isSpeak");
     }

@@ -89,7 +89,7 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
     {
         GameSounds.Wrong();
         var onlyTheWhole = numbers.Row != 1 && numbers.WrongPlace == numbers.List_nowNumberInfo1.Count - 1;
-        yield return Wait.Seconds(GameSounds.Play(audioClips[onlyTheWhole ? 7 : 4]));
+        yield return GameSounds.Hear(audioClips[onlyTheWhole ? 7 : 4]);
     }
 
     private void CheckPartner()

@@ -45,7 +45,7 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
 
     private Clip Question => audioTipsClip[_nowState < AfterFall ? _nowState : _nowState + 1];
 
-    /// <summary>Speaks while the child listens, on real time.</summary>
+    /// <summary>Speaks while the child listens.</summary>
     public Routine PlayAudioTip(Clip clip, Action? action = null)
     {
         return Watch(Speak());
@@ -55,7 +55,7 @@ public sealed class Canvasl_Part8_3 : Exercise<Canvasl_Part8_3>
             audioSource.Clip = clip;
             audioSource.Play();
             Hud.EnableZuzuSpeakAnim();
-            yield return Wait.RealSeconds(clip.Length);
+            yield return Wait.For(clip);
             action?.Invoke();
         }
     }

@@ -58,7 +58,7 @@ public sealed class PartnersPanel : Component
             Mark(field, "ImageWrong", on);
             yield return Wait.Seconds(Blink);
         }
-        yield return Wait.Seconds(voice.Length - 4 * Blink);
+        yield return Wait.For(voice);
         field.Text = "";
     }
 

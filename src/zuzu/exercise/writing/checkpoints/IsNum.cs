@@ -34,6 +34,9 @@ public sealed class IsNum : Component
 
     private List<IsNum> Row => writeNum_drawLine!.list_Number;
 
+    /// <summary>The finger that passed it rests there: the next one that begins here writes the stroke.</summary>
+    private bool IsOnlyTouched => Pen.Finger.Rests && Pen.listPassNum.LastOrDefault() == this;
+
     private bool IsLeftBehind => isCrossedAgain && Row.ElementAtOrDefault(_indexOfSequence + 1) is { IsPass: true };
 
     public void InitInfo(int _index, bool isPointerUp, bool iscanBegin, WriteNumberCtrl drawLine)
@@ -71,7 +74,7 @@ public sealed class IsNum : Component
 
     protected override void OnPointerDown(Pointer pointer)
     {
-        if (IsCanBegin && !IsPass)
+        if (IsCanBegin && (!IsPass || IsOnlyTouched))
             Pen.BeginStroke(pointer);
         if (Pen.IsWriting(pointer))
             ThroughTheTemplates();

@@ -25,7 +25,7 @@ public sealed partial class TracingManager
     {
         if (Shape is not { IsCompleted: false })
             return;
-        for (var i = 0; i < Input.Touches.Count && _tracingPath == null; i++)
+        for (var i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i] is { Phase: PointerPhase.Began } touch && touch.Pressed?.Above<UIMenuControl>() == null)
                 Press(touch);
         if (finger is not { } pointer)
@@ -42,11 +42,15 @@ public sealed partial class TracingManager
         ResetPath();
     }
 
+    /// <summary>A finger that only rests on the start leaves the stroke to the next one that begins there.</summary>
     private void Press(Pointer touch)
     {
+        var start = Scenes.ZoneAt(touch.PressedAt, "Start", Shape!.Object);
+        if (_tracingPath != null && (start == null || !finger!.Rests))
+            return;
         finger = touch;
         followed = touch.PressedAt;
-        if (Scenes.ZoneAt(followed, "Start", Shape!.Object) is { } start)
+        if (start != null)
             OnStartHitCollider(start);
         else if (Scenes.ZoneAt(followed, "Collider", Shape.Object) != null)
         {

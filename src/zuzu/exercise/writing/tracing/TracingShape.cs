@@ -73,9 +73,10 @@ public sealed class TracingShape : Component
         OpenSecondStroke(false);
     }
 
+    /// <summary>Of several digits only one has a hand at a time.</summary>
     public void EnableTracingHandTween()
     {
-        if (Active)
+        if (Active && !Scenes.All<TracingShape>().Exists(static shape => shape.hand.Showing))
             list_paths.ElementAtOrDefault(pathIndexFingerTween)?.DoPlayTweenPath();
     }
 

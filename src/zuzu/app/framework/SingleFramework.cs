@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>A manager or service that exists once: found in the scenes, or made when it is first asked for.</summary>
 public abstract class SingleFramework<T> : Component where T : SingleFramework<T>, new()
 {
-    private static T? instance;
+    private static readonly OnlyCopy<T> only = new();
 
     /// <summary>Survive scene changes; a second copy with this set is not removed.</summary>
     public bool isSetDontDestoryOnLoad;
@@ -20,9 +20,9 @@ public abstract class SingleFramework<T> : Component where T : SingleFramework<T
     {
         get
         {
-            if (instance.Live() is { } known)
+            if (only.Live is { } known)
                 return known;
-            instance = Found.Among(Scenes.All<T>(), copy => copy.isActive, copy => copy.isActive = true) ?? Make();
+            var instance = only.Live = Found.Among(Scenes.All<T>(), copy => copy.isActive, copy => copy.isActive = true) ?? Make();
             if (instance.isSetDontDestoryOnLoad)
             {
                 instance.Object.KeepAcrossScenes();
@@ -34,7 +34,7 @@ public abstract class SingleFramework<T> : Component where T : SingleFramework<T
     }
 
     /// <summary>The registered instance; finds and makes nothing.</summary>
-    public static T? Instance1 => instance.Live();
+    public static T? Instance1 => only.Live;
 
     public static bool isInst() => Instance1 != null;
 
@@ -51,7 +51,7 @@ public abstract class SingleFramework<T> : Component where T : SingleFramework<T
     {
     }
 
-    public virtual void Destroy() => instance = null;
+    public virtual void Destroy() => only.Live = null;
 
     protected override void OnCreated()
     {

@@ -8,7 +8,7 @@ public abstract class SingleFrameworkWithTemplate<T> : TemplatePage<T> where T :
 {
     public static T Instance => ShowOrMake(MakeShown);
 
-    public static T? Inst => instance.Live();
+    public static T? Inst => only.Live;
 
     /// <summary>Makes the page, initialised and hidden.</summary>
     public static void simpleCreate(SceneObject? par, SceneObject? trans, float sca)

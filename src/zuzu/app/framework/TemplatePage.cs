@@ -5,7 +5,7 @@ namespace Zuzu;
 /// <summary>What pages have in common that are made from a stored template and then shown and hidden.</summary>
 public abstract class TemplatePage<T> : Component where T : TemplatePage<T>
 {
-    private protected static T? instance;
+    private protected static readonly OnlyCopy<T> only = new();
 
     /// <summary>What new instances stand in; null for the root of the scene.</summary>
     public static SceneObject? parent;
@@ -21,12 +21,12 @@ public abstract class TemplatePage<T> : Component where T : TemplatePage<T>
     private protected bool isInited;
     private protected bool isActive;
 
-    public static bool isSimpleShow() => instance.Live() is { } page && page.isShow();
+    public static bool isSimpleShow() => only.Live is { } page && page.isShow();
 
     public static void simpleHide(params object[] arglist)
     {
         if (isSimpleShow())
-            instance!.hide();
+            only.Live!.hide();
     }
 
     public void show() => Object.Visible = true;
@@ -42,31 +42,31 @@ public abstract class TemplatePage<T> : Component where T : TemplatePage<T>
     {
     }
 
-    public virtual void Destroy() => instance = null;
+    public virtual void Destroy() => only.Live = null;
 
     /// <summary>The first copy registers itself; a later one makes way for it.</summary>
     protected override void OnCreated()
     {
-        if (instance.Live() is { } other && other != this)
+        if (only.Live is { } other && other != this)
         {
             Object.Remove();
             return;
         }
         if (!isInitOnAwake)
             return;
-        instance = (T)this;
+        only.Live = (T)this;
         InitOnce();
     }
 
     /// <summary>Shows the page that there is, or has one made and initialised.</summary>
     private protected static T ShowOrMake(Func<T> make)
     {
-        if (instance.Live() is { } known)
+        if (only.Live is { } known)
         {
             known.show();
             return known;
         }
-        instance = FindLive() ?? make();
+        var instance = only.Live = FindLive() ?? make();
         if (instance.isSetDontDestoryOnLoad)
             instance.Object.KeepAcrossScenes();
         instance.InitOnce();

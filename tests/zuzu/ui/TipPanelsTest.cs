@@ -64,7 +64,7 @@ public sealed class TipPanelsTest : SmallPageTest
         {
             Tap("Keys/Report");
             Tap($"{Tips}Open_Report/SafePage/Button{way}");
-            Tap(Tips + "Open_Report/Panel_Text/Button");
+            Visit.Hand.Press(Key.Escape);
         }
         using var browser = new HttpClient();
         var pages = await Task.WhenAll(Display.OpenedAddresses.Select(browser.GetStringAsync));

@@ -23,8 +23,7 @@ public sealed partial class MainPageUI
     {
         if (sceneName == "VavarAvur")
             DataManager.Instance.GetZuzuLevelData(null);
-        ToolKit.loadName = sceneName;
-        Scenes.Load("loading");
+        ToolKit.GoTo(sceneName);
     }
 
     /// <summary>Goes to the hall of the runner park; only who has signed up may run.</summary>

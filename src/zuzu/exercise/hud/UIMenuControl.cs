@@ -160,6 +160,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         if (!_playAudioTips.IsPlaying)
             EndTip();
+        LiftWhatIsGivenBack();
         if (speech.Visible && !Engine.IsSpoken)
             LetMascotTalk(false);
         HearPress();

@@ -110,7 +110,7 @@ public sealed partial class ExChangeUI
         Global.BeginPager("礼物兑换提交界面");
         Obj_PayUI.Visible = true;
         InitPayUI(index);
-        Say(fetchParent);
+        Say(fetchParent, Obj_PayUI);
     }
 
     private static void Offer(Button option, bool isAffordable, Action choose, params Label[] prices)
@@ -172,7 +172,6 @@ public sealed partial class ExChangeUI
     {
         ReInitUI();
         ColseObj_PayUI();
-        Hush();
         ShowTip.Instance.ShowBuyTip(null).Say(exchanged);
         if (!IsFullMode)
             ShowOrderList();

@@ -75,7 +75,14 @@ public sealed class Parcel(string name, string kind, bool isForStart = false)
             return "";
         if (kind == Sound)
             return $"{Stage.Edition.OfFile(file)}";
-        using var zip = ZipFile.OpenRead(file);
-        return zip.Comment;
+        try
+        {
+            using var zip = ZipFile.OpenRead(file);
+            return zip.Comment;
+        }
+        catch (InvalidDataException)
+        {
+            return "";
+        }
     }
 }

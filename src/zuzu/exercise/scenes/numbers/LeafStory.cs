@@ -71,7 +71,6 @@ public abstract class LeafStory<T> : Exercise<T> where T : LeafStory<T>, new()
         _audioSource.Clip = line;
         _audioSource.Play();
         Hud.EnableZuzuSpeakAnim();
-        yield return Wait.Seconds(line.Length);
-        _audioSource.Clip = null;
+        yield return Wait.For(line);
     }
 }

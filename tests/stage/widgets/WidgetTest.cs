@@ -30,6 +30,16 @@ public sealed class WidgetTest : StageTest
     }
 
     [Fact]
+    public void APanelClosesAlsoWhenWhoeverOpenedItIsGone()
+    {
+        var hand = Show("""<Picture name="Card" size="10,10"/><Picture name="Panel" size="300,300"><With><Button/></With></Picture>""");
+        Engine.Run(Find("Card").Get<Picture>(), Find("Panel"), static panel => panel.Get<Button>()!.Clicked.Add(panel.Remove));
+        Find("Card").RemoveNow();
+        hand.Tap("Panel");
+        Assert.Null(Engine.Scenes.FindPath("Panel"));
+    }
+
+    [Fact]
     public void ADisabledButtonIsDeafAlsoToCode()
     {
         var hand = Show("""<Picture name="A" size="200,200"><With><Button interactable="false"/></With></Picture>""");

@@ -5,7 +5,7 @@ public sealed class FailedRequests
 {
     private readonly List<Action> requests = [];
 
-    /// <summary>The page has come: from now on failures are reported.</summary>
+    /// <summary>From then on failures are reported.</summary>
     public bool HasPage { get; private set; }
 
     /// <param name="send">Sends the request again.</param>

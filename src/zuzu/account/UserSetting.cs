@@ -10,7 +10,7 @@ public sealed partial class UserSetting
 
     private static Preferences Device => ZuzuApp.Preferences;
 
-    /// <summary>Seconds of study a day; never less than a quarter of an hour.</summary>
+    /// <summary>Seconds of study between two rests; never less than a quarter of an hour.</summary>
     public float StudyTime
     {
         get => Math.Max(PreferencesFactory.GetFloat("StudyTime", 2100), ShortestStudyTime);

@@ -1,7 +1,8 @@
 namespace Zuzu;
 
 /// <summary>
-/// One step of every room: its banks ("1003_1004"), and for each strength of the rivals ("1|2|3") weights and timing.
+/// One step of every room: its banks ("1003_1004"), and for each strength of the rivals their weights ("70_30|70_30|70_30") and the
+/// rivals' level ("3|3|6").
 /// </summary>
 public class RankQuestionConfig : ConfigBase
 {
@@ -25,7 +26,7 @@ public class RankQuestionConfig : ConfigBase
     public string room_5_Weight { get; set; } = "";
     public string room_5_AILv { get; set; } = "";
 
-    /// <summary>The banks, weights and timings of a room; null for a room that there is not.</summary>
+    /// <summary>The banks, weights and rivals' levels of a room; null for a room that there is not.</summary>
     public string[]? ColumnsOf(int room) => room switch
     {
         0 => [room_0_QIDs, room_0_Weight, room_0_AILv],

@@ -119,4 +119,21 @@ public sealed class HudTest : ExerciseTest
         Hud.EndStory();
         Assert.Equal((false, true), (Hud.IsMasked, LevelManager.Instance!.IsPlaying));
     }
+
+    /// <summary>Who gives the exercise back while a line is said need not wait for its end. A cleared field lifts no cover of others.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheEndOfALineLiftsACoverThatWasGivenBack(bool isFieldCleared)
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Hud.Cover();
+        Hud.Speak(Hud.PlayAudioTips.Clip!);
+        Hud.UiMaskImageState(false, false, isFieldCleared);
+        Assert.True(Hud.IsMasked);
+        WaitFor(static () => !Hud.PlayAudioTips.IsPlaying);
+        Wait(0.1);
+        Assert.Equal(isFieldCleared, Hud.IsMasked);
+    }
 }

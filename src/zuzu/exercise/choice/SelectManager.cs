@@ -56,8 +56,9 @@ public sealed class SelectManager : Component
         Mark(bridge, _rightTip, 0.25f);
         bridge.Frame.RimTo(SKColors.Lime, 0.8).Ease(Easing.Linear);
         yield return Wait.For(_rightTip.ScaleTo(1.2f, 0.5));
-        Say(0);
+        var said = Say(0);
         yield return Wait.For(_rightTip.ScaleTo(1, 0.4).Ease(Easing.OutBack));
+        yield return said;
         bridge.Frame.Enabled = false;
     }
 
@@ -123,10 +124,12 @@ public sealed class SelectManager : Component
         bridge.Frame.Enabled = true;
     }
 
-    private void Say(int line)
+    /// <summary>Lets the walker speak. Waits until it has done so.</summary>
+    private Wait Say(int line)
     {
         var voice = walker.Get<SoundSource>()!;
         voice.Clip = audioClips[line];
         voice.Play();
+        return Wait.For(voice.Clip);
     }
 }

@@ -203,7 +203,7 @@ public sealed partial class UIMenuControl
         IsBeginSubmitGuide = IsCanSubmitGuide = introduces = wasSubmitted = false;
         afterPointing = null;
         HideFinger();
-        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
+        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = isLiftDue = false;
     }
 
     internal void HideFinger() => SetFingerActiveOnGuide(isShowFinger: false, null, isSetParent: true);

@@ -160,7 +160,8 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     {
         if (!_playAudioTips.IsPlaying)
             EndTip();
-        LiftWhatIsGivenBack();
+        if (isLiftDue && !IsKept)
+            Uncover();
         if (speech.Visible && !Engine.IsSpoken)
             LetMascotTalk(false);
         HearPress();

@@ -177,7 +177,10 @@ public sealed partial class ExChangeUI
             ShowOrderList();
     });
 
-    private void Send(string address, Dictionary<string, object> fields, Action<WebRequest> accepted) =>
+    /// <summary>Sends what an adult has confirmed, who need not be called any more.</summary>
+    private void Send(string address, Dictionary<string, object> fields, Action<WebRequest> accepted)
+    {
+        AudioManager.Instance.StopUIAudio();
         Engine.Start(ToolKit.PostHttp(address, fields, reply =>
         {
             if (reply.Succeeded)
@@ -185,4 +188,5 @@ public sealed partial class ExChangeUI
             else
                 Tell("兑换失败");
         }, showTip: true), this);
+    }
 }

@@ -93,7 +93,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>
         {
             AudioManager.Instance.PlayAudio(advice, AudioUIType.basics, 1);
             Hud.EnableZuzuSpeakAnim();
-            yield return Wait.RealSeconds(advice.Length);
+            yield return Wait.For(advice);
         }
         yield return Wait.For(shown);
     }

@@ -166,9 +166,15 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
     /// <summary>The stones wait while the child listens.</summary>
     private void OnVoiceClick()
     {
-        if (travel is not { Playing: true } moving || FirstTip == null)
+        if (travel is not { Playing: true } moving || FirstTip is not { } tip)
             return;
         moving.Pause();
-        Engine.Motions.Call(FirstTip.Length, moving.Resume);
+        Engine.Start(GoOn(), this);
+
+        IEnumerator<Wait> GoOn()
+        {
+            yield return Wait.For(tip);
+            moving.Resume();
+        }
     }
 }

@@ -32,14 +32,16 @@ internal sealed partial class ChromiumTab
         Volatile.Write(ref waiting, lastFrame = jpeg);
         _ = Task.Run(DecodeNewest);
         stillness?.Dispose();
-        stillness = new Timer(_ => _ = Photograph(), null, StillAfter, Timeout.InfiniteTimeSpan);
+        var page = address;
+        stillness = new Timer(_ => _ = Photograph(page), null, StillAfter, Timeout.InfiniteTimeSpan);
     }
 
-    private async Task Photograph()
+    private async Task Photograph(string page)
     {
         var before = lastFrame;
         var answer = await Send("Page.captureScreenshot", new { format = "jpeg", quality = Quality });
-        if (answer is { } photo && before == lastFrame)
+        // a newer frame may have come meanwhile, or another page
+        if (answer is { } photo && before == lastFrame && page == address)
             Volatile.Write(ref waiting, photo.GetProperty("data").GetBytesFromBase64());
         await Task.Run(DecodeNewest);
     }

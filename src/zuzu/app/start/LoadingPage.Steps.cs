@@ -16,7 +16,6 @@ public sealed partial class LoadingPage
         UORMgr.Instance.AddOperation(OperationId.launchApp);
         if (ZuzuApp.Settings.TesterMark is { Length: > 0 } mark && Global.userInfo.Invite.Contains(mark))
             Http.UseTestContent();
-        Global.isStudying = false;
         SaveShareSDK.Make();
         Global.SetRequestedLandscapeOrientation();
         ThirdPartyTool.Instance.InitAllSdk(0);

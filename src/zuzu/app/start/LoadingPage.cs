@@ -39,6 +39,8 @@ public sealed partial class LoadingPage : Component
 
     protected override void OnCreated()
     {
+        // whoever waits here sees so, also parents who read what they agree to
+        Global.isStudying = false;
         BindingUpdateBtn();
         if (DataManager.DeletionIsOpen)
             Ask(ErrorCode.EditionSlow, DataManager.Instance.SettleDeletion, Begin);

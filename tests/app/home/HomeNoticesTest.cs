@@ -1,4 +1,5 @@
 using Stage;
+using Start;
 using Zuzu;
 
 namespace Tests.App;
@@ -66,6 +67,23 @@ public sealed class HomeNoticesTest : HomePageTest
         Assert.Equal(moves, Queue.currindex != last);
         Wait(1);
         Assert.Equal(moves, Sees($"{Page}/WorldTip8(Clone)"));
+    }
+
+    /// <summary>A child that taps its picture while the mascot speaks of the park hears the rest after the gate, and then the greeting.</summary>
+    [Fact]
+    public void TheGreetingWaitsForALineThatWasHeldUp()
+    {
+        const string park = "voice/contest/park";
+        KnowsThePark = false;
+        EnterAs("10000000001");
+        WaitFor(() => NoticesAreOver);
+        Scenes.Load("MainPage");
+        WaitFor(() => Heard.Any(static clip => clip.Name == park));
+        Wait(1);
+        Tap($"{Page}/btn_userinfo");
+        Wait(5);
+        Tap($"{Gate.Panel}/Btn_Close");
+        Assert.Equal($"{park} voice/MainPageUI/welcome-back", Listen(6));
     }
 
     [Fact]

@@ -63,13 +63,18 @@ public sealed partial class MainPageUI
             return;
         }
         ShowParkBubble();
-        var seconds = hasSpokenOfPark ? 0 : mascot.Say(Library.Clip("voice/contest/park"));
+        var line = Library.Clip("voice/contest/park");
+        if (!hasSpokenOfPark)
+            mascot.Say(line);
         hasSpokenOfPark = true;
-        this.Later(seconds, () =>
-        {
-            if (WorldsManager.Instance.IsWaitingFor(HomeNotice.Contest))
-                HomeNotice.End(HomeNotice.Contest);
-        });
+        Engine.Start(EndAfter(line), this);
+    }
+
+    private static IEnumerator<Wait> EndAfter(Clip line)
+    {
+        yield return Wait.For(line);
+        if (WorldsManager.Instance.IsWaitingFor(HomeNotice.Contest))
+            HomeNotice.End(HomeNotice.Contest);
     }
 
     private void ShowParkBubble()

@@ -26,12 +26,10 @@ public sealed class HomeMascot : Component
             Say(Library.Clip($"voice/MainPageUI/{line}"));
     }
 
-    /// <summary>Says any line, and tells how many seconds it takes.</summary>
-    public double Say(Clip line)
+    public void Say(Clip line)
     {
         Speech.Say(this, line);
         Talk();
-        return line.Length;
     }
 
     /// <summary>Greets the child as it fits the hour, or as one who has been away.</summary>

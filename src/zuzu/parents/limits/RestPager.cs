@@ -33,7 +33,7 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
 
     private float restTimer;
     private Motion? countdown;
-    private (DateTimeOffset Now, double RealTime)? preFocusTime;
+    private bool wasLeft;
 
     private static UserSetting Setting => Global.setting;
 
@@ -117,6 +117,9 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
         PreferencesFactory.UploadData(null);
     }
 
+    /// <summary>Takes off the seconds that the computer slept.</summary>
+    public void Shorten(double slept) => restTimer = Math.Max(0, restTimer - (float)slept);
+
     public void CloseTip() => zuzu.Object.Visible = true;
 
     protected override void OnFrame()
@@ -126,18 +129,12 @@ public sealed partial class RestPager : SingleFrameworkWithTemplate<RestPager>
             restTimer = 0;
     }
 
-    /// <summary>A window counts on without the focus, so only the time in which the app stood still is taken off.</summary>
+    /// <summary>Whoever comes back ends a sleep; at night it begins again at once.</summary>
     protected override void OnFocus(bool gained)
     {
-        if (!gained)
-            preFocusTime = (Clock.Now, Clock.RealTime);
-        else if (preFocusTime is { } before)
-        {
-            preFocusTime = null;
-            var stoodStill = Math.Max(0, (Clock.Now - before.Now).TotalSeconds - (Clock.RealTime - before.RealTime));
-            restTimer = Math.Max(0, Math.Min(restTimer - (int)stoodStill, Setting.RectTime));
+        if (gained && wasLeft)
             CountDown();
-        }
+        wasLeft = !gained;
     }
 
     private void CountDown()

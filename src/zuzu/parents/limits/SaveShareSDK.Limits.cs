@@ -7,8 +7,10 @@ public sealed partial class SaveShareSDK
 
     private bool limitsHold;
 
-    /// <summary>Seconds between the last run and this one, until the child's own length of a rest is known.</summary>
+    /// <summary>Seconds for which the app was closed or the computer slept, until the child's own length of a rest is known.</summary>
     private long closedFor;
+
+    private (DateTimeOffset Now, double RealTime) lastStep;
 
     private static bool NothingIsPlayed => Global.RestTimeSwitch || RestPlace.Any
         || Scenes.Active.Name is "MainPage" or "MainParts" or "MonsterHouse" or "VavarAvur" or "LC_Hall";
@@ -23,7 +25,7 @@ public sealed partial class SaveShareSDK
 
     void IChildsMemory.ForgetChild() => ForgetStudyTime();
 
-    /// <summary>An app that was closed for as long as a rest takes has had its rest.</summary>
+    /// <summary>Whoever was away for as long as a rest takes has had it.</summary>
     private void CountTimeClosed()
     {
         if (closedFor > 0 && closedFor >= Setting.RectTime)
@@ -32,6 +34,17 @@ public sealed partial class SaveShareSDK
             RestPager.ForgetRest();
         }
         closedFor = 0;
+    }
+
+    /// <summary>While the computer sleeps the clock goes on without the app. That is a rest too.</summary>
+    private void NoticeSleep()
+    {
+        var slept = (Clock.Now - lastStep.Now).TotalSeconds - (Clock.RealTime - lastStep.RealTime);
+        lastStep = (Clock.Now, Clock.RealTime);
+        if (slept < 1)
+            return;
+        closedFor += (long)slept;
+        RestPager.Inst?.Shorten(slept);
     }
 
     /// <summary>The time is saved with the count, or an app that was killed would seem closed since its start.</summary>

@@ -45,6 +45,7 @@ public sealed partial class SaveShareSDK : Component, IChildsMemory
     /// <summary>The step of every second.</summary>
     public void StudyUpdate()
     {
+        NoticeSleep();
         Judge();
         if (limitsHold)
             CountSecond();
@@ -69,6 +70,7 @@ public sealed partial class SaveShareSDK : Component, IChildsMemory
         Object.KeepAcrossScenes();
         studyTimer = Setting.SaveStudyTimer;
         closedFor = UnixNow - (long.TryParse(Setting.LastTime, out var last) ? last : 0);
+        lastStep = (Clock.Now, Clock.RealTime);
         restTimeSwitchTimer = closedFor + Setting.TemprestTimeSwitchTimer;
         if (!Setting.isRest)
             NoteTime();

@@ -1,8 +1,8 @@
 namespace Zuzu;
 
 /// <summary>
-/// One step of every room: its banks ("1003_1004"), and for each strength of the rivals their weights ("70_30|70_30|70_30") and the
-/// rivals' level ("3|3|6").
+/// One step of every room: its banks ("1003_1004"), and for each strength of the rivals the weights of the banks
+/// ("70_30|70_30|70_30") and the rivals' level ("3|3|6").
 /// </summary>
 public class RankQuestionConfig : ConfigBase
 {

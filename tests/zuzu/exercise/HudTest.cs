@@ -136,4 +136,18 @@ public sealed class HudTest : ExerciseTest
         Wait(0.1);
         Assert.Equal(isFieldCleared, Hud.IsMasked);
     }
+
+    [Fact]
+    public void AFieldThatIsClearedAsTheLineEndsLeavesNoCoverBehind()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Hud.Cover();
+        Hud.Speak(Hud.PlayAudioTips.Clip!);
+        Hud.Uncover();
+        Hud.PlayAudioTips.Stop();
+        Hud.UiMaskImageState(false, false, isInputDelete: true);
+        Wait(0.1);
+        Assert.False(Hud.IsMasked);
+    }
 }

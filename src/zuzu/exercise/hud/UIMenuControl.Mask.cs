@@ -72,7 +72,6 @@ public sealed partial class UIMenuControl
             isLiftDue |= !(isNormalUse && isInputDelete);
             return;
         }
-        isLiftDue = false;
         if (inputNumbers.Live() is { isDeleteText_ing: true })
         {
             isNormalUse = false;
@@ -80,6 +79,6 @@ public sealed partial class UIMenuControl
         }
         if (isNormalUse && isInputDelete)
             return;
-        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = false;
+        _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = isLiftDue = false;
     }
 }

@@ -68,6 +68,7 @@ public sealed partial class WorldButtonItem
             Show("Undone", false);
         }
         Find("Record")!.Scale = Find("Btn_Point")!.Scale = new(0);
+        Show("Btn_Point", false);
         var isOpen = now >= Course.GetOpenTime(worldnum).Date + HomeCourseDataManger.TestsOpen;
         OnPress(() =>
         {

@@ -33,7 +33,7 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
     public override void Init()
     {
         Global.SetRequestedPortrait();
-        AudioManager.Instance.StopUIAudio();
+        AudioManager.Instance.StopAll();
     }
 
     /// <param name="initfuc">Not used: this page runs no script of its caller.</param>

@@ -124,26 +124,30 @@ public sealed class BrowserTest : WebPageTest
     [Fact]
     public void OneChildInvitesAndTheOtherIsRemindedAcceptsAndHasTheCourse()
     {
+        const string crown = Page + "/Btn_Group_Bottom_Right/Open_Privilege";
         BeAtHomeAs("10000000001");
-        Tap($"{Page}/Btn_Group_Bottom_Right/Open_Privilege");
+        Tap(crown);
         Await("left.innerText == '3'");
         Touch("#friend");
         Type("10000000006");
         Await("friend.value.length == 11");
         Photograph("web-invite");
         Touch("#invite");
+        Touch("#invite");
         Await("left.innerText == '2'");
+        Assert.Equal("邀请送出啦", Value("toast.innerText"));
         Touch("#back");
         Until(() => View == null, "the close");
 
         HandOverTo("10000000006");
-        Tap($"{Page}/GetFreeCourseTip(Clone)/Button");
+        Tap($"{Page}/GetFreeCourseTip(Clone)/ButtonClose");
+        WaitFor(() => NoticesAreOver);
+        Tap(crown);
         Await("inviter.innerText == '100****0001' && proof.hidden");
         Photograph("web-accept");
         Touch("#accept");
-        Until(() => Sees($"{Page}/FreeCourseTip(Clone)"), "the notice of the course");
-        Tap($"{Page}/FreeCourseTip(Clone)/Button");
-        WaitFor(() => Read($"{Page}/Top/Text_Name") == "二年级AI课");
+        Until(() => Read($"{Page}/Top/Text_Name") == "二年级AI课", "the course");
+        Assert.Equal("VIP专享特权", Read($"{crown}/Text_C"));
     }
 
     [Fact]
@@ -255,15 +259,20 @@ public sealed class BrowserTest : WebPageTest
     }
 
     [Fact]
-    public void TheBackKeyGoesBackBeforeItCloses()
+    public void TheBackKeyAndTheArrowGoBackBeforeTheyClose()
     {
-        OpenPage("/publishInfo");
-        Touch("a[href='/privacy']");
-        Await("document.title == '隐私政策'");
-        Visit.Hand.Press(Key.Escape);
-        Await("document.title == '关于我们'");
-        Visit.Hand.Press(Key.Escape);
-        AssertNothingIsLeft();
+        Action[] ways = [() => Visit.Hand.Press(Key.Escape), () => Touch("#back")];
+        foreach (var goBack in ways)
+        {
+            OpenPage("/publishInfo");
+            Touch("a[href='/privacy']");
+            Await("document.title == '隐私政策'");
+            goBack();
+            Await("document.title == '关于我们'");
+            goBack();
+            Until(() => View == null, "the close");
+            AssertNothingIsLeft();
+        }
     }
 
     [Fact]

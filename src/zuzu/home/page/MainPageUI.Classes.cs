@@ -17,7 +17,7 @@ public sealed partial class MainPageUI
     [Child("ClassMenu")] private ClassMenuUI classMenuUI = null!;
     [Child("ActivityBG")] private SceneObject ActivityBG = null!;
 
-    /// <summary>Turns the class tab on, and has the course switcher choose the course to show.</summary>
+    /// <summary>Turns the class tab on, and has the course switcher choose the course to show. The crown hears of new courses, too.</summary>
     public void ShowMyClassList()
     {
         btnMain.isOn = true;
@@ -25,6 +25,7 @@ public sealed partial class MainPageUI
         btnGame.Object.Visible = Obj_NimboMenu.Visible = true;
         ShowClassName(true);
         classMenuUI.InitTopClassMenu(OnClassBtn);
+        _openPrivilege.Get<PrivilegeMgr>()!.ShowState();
         HideVoices(guideaudio1, guideaudio2, guideaudio3);
         if (isCantPlayAudio)
             CloseNimboMenu();

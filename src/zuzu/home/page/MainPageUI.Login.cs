@@ -51,7 +51,6 @@ public sealed partial class MainPageUI
     {
         ShowMyClassList();
         InitPageUI();
-        _openPrivilege.Get<PrivilegeMgr>()!.ShowState();
     }
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>

@@ -27,24 +27,12 @@ sealed class FestivalRanking(SchoolServer school) : Area(school)
                 ["current_rank"] = ranking.PlaceOf(user),
                 ["current_result"] = own?.Result ?? 0,
                 ["current_time"] = own?.Seconds ?? 0,
-                ["tops"] = ranking.Top((_, best) => Row(best, user)),
+                ["tops"] = ranking.Top((_, best) => School.Area<ParkFriends>().Row(
+                    best.User, best.Number, user, ("result", best.Result), ("time", best.Seconds))),
             },
             ["user_result_rank_and_award"] =
                 new JsonObject { ["user_result_rank"] = paidPlace, ["user_result_award"] = paidPlace > 0 },
             ["parkour_user_invite_award"] = new JsonArray(),
-        };
-    }
-
-    private JsonObject Row(Best best, string reader)
-    {
-        var (name, avatar) = School.Area<Profiles>().ForOthers(best.User);
-        return new JsonObject
-        {
-            ["user_id"] = best.User == reader ? reader : $"{best.Number}",
-            ["baby_name"] = name,
-            ["avatar"] = avatar,
-            ["result"] = best.Result,
-            ["time"] = best.Seconds,
         };
     }
 

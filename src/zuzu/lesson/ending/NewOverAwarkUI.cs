@@ -92,6 +92,7 @@ public sealed partial class NewOverAwarkUI : SingleFrameworkWithTemplate<NewOver
         {
             SetStudyLevel(LessonEnd.Ratio(scoreCount, scoreTotal));
             NewCardShareUI.Instance.InitData(selected);
+            NameShare();
         }
         ShopDataManager.Instance.GetGiftTipData(gifts => GiftTipData = gifts);
     }

@@ -55,16 +55,6 @@ public sealed class SeasonGallery : Component
 
     public void Disqualified(string race) => DudevoTipMgr.Instance.ShowDivazavResult0Tip(race);
 
-    public void FreePractice() => InTheHall(static hall => hall.PlayFreeRace());
-
-    /// <summary>The entry card as it comes up by itself, for a made-up entrant.</summary>
-    public void FirstCard() => InTheHall(static hall =>
-    {
-        MakeUpEntrant();
-        LC_RaceDataMgr.Instance.joinPanelIsShow = false;
-        hall.ShowJoinPanel();
-    });
-
     public void ShareCard() => InTheHall(static hall =>
     {
         MakeUpEntrant();

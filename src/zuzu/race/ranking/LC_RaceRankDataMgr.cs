@@ -65,6 +65,7 @@ public sealed class LC_RaceRankDataMgr : SingleFramework<LC_RaceRankDataMgr>
     {
         rankDictionary.Clear();
         selfRankDictionary.Clear();
+        rankTitleDictionary.Clear();
     }
 
     public bool HaveRankList(int matchType) => rankDictionary.ContainsKey(matchType);

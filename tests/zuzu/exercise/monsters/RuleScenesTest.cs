@@ -111,6 +111,8 @@ public sealed class RuleScenesTest : ChallengeTest
         Assert.Equal("06__+6", Written(fields));
         Write("..24");
         Assert.Equal("0624__", Written(fields));
+        Write("....25");
+        Assert.True(Get<Picture>($"{fields}/5").Rim.Alpha > 0); // keys still type there
         Write("....24");
         WaitFor(Settlement);
         Assert.Empty(Mistakes);

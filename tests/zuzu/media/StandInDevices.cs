@@ -35,7 +35,8 @@ public sealed class StandInCameras(params CameraDevice[] devices) : ICameras
 {
     public static readonly CameraDevice Back = new(1, "back", false), Front = new(2, "front", true);
 
-    public SKColor Sees { get; set; } = SKColors.Red;
+    /// <summary>None: they are still waking up.</summary>
+    public SKColor? Sees { get; set; } = SKColors.Red;
 
     /// <summary>Those that are switched on.</summary>
     public List<CameraDevice> On { get; } = [];
@@ -50,11 +51,13 @@ public sealed class StandInCameras(params CameraDevice[] devices) : ICameras
 
     private sealed class Stream(StandInCameras cameras, CameraDevice device) : ICameraStream
     {
-        public SKImage Next()
+        public SKImage? Next()
         {
+            if (cameras.Sees is not { } colour)
+                return null;
             using var frame = new SKBitmap(320, 240);
             frame.Erase(SKColors.White);
-            frame.Erase(cameras.Sees, SKRectI.Create(160, 240));
+            frame.Erase(colour, SKRectI.Create(160, 240));
             return SKImage.FromBitmap(frame);
         }
 

@@ -282,6 +282,8 @@ public sealed class ResultRoomTest : RoundTest
         ahead = TimeSpan.FromHours(13.2);
         Finish(wins: true);
         Assert.True(Sees("RestPager/sleep"));
+        MakeAGirlNamed("朵朵");
+        Assert.Equal("朵朵", Get<Label>($"{Podium}/sites/{LC_RankRoom.Inst!.self_rank}/name").Text);
     }
 
     [Fact]

@@ -20,7 +20,6 @@ const School = {
     return data;
   },
 
-
   /** Writes a record into the elements that name its members: always as text, never as markup. */
   fill(root, record) {
     const all = selector => [...root.querySelectorAll(selector)];

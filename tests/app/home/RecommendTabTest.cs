@@ -27,6 +27,7 @@ public sealed class RecommendTabTest : HomePageTest
         Assert.True(Sees($"{Page}/NoCourses"));
         Choose("Enj");
         Photograph($"tab-{shape}");
+        Assert.DoesNotContain(Heard, static clip => clip.Name.EndsWith("no-courses", StringComparison.Ordinal));
         Assert.EndsWith("Enj", Scenes.FindPath(Stages)!.All<CustomBtn>().Single(static tab => tab.isOn).Object.Name);
         Assert.StartsWith("name617", Path.GetFileName(Get<Picture>($"{Course}/RawImage_Name").Art!.Name));
 

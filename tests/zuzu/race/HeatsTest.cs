@@ -92,6 +92,17 @@ public sealed class HeatsTest : HeatTest
     }
 
     [Fact]
+    public void ARoomThatIsOpenWhenTheRaceEndsLeadsBackToTheHall()
+    {
+        EnterRace("2027-01-02 19:59");
+        EnterRoom();
+        Wait(60);
+        Tap(BeginButton);
+        WaitFor(Steps);
+        Assert.Equal(("比赛已结束", "camp"), (Read($"{ParkTip}/txt_tip"), MascotSays));
+    }
+
+    [Fact]
     public void WhoComesAfterItsSlotIsKeptOutOfBothRaces()
     {
         EnterRace("2027-01-06", SampleChild);

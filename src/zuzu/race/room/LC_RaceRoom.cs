@@ -186,7 +186,6 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
             headIcon = Race.Race_Avatar is "" ? "1" : Race.Race_Avatar,
             sex = Race.race_Sex switch { 0 => Sex_Type.Girl, 1 => Sex_Type.Boy, _ => child.sex },
         }, Site_Type.Master, Site_State.Ready);
-        self_site.Object.Find<Label>("ready/name")!.Text += "(我)";
     }
 
     protected override (string Name, string Face, int Character) LooksOfRival(int seat)

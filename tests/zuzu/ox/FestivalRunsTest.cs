@@ -65,6 +65,7 @@ public sealed class FestivalRunsTest : FairTest
             LC_DailyTasks.Inst!.ItemArray.Select(static row => row.Object.Find<Label>("txt_info")!.Text).Where(static task => !task.Contains("0/")));
         PassDoor();
         Assert.StartsWith("5题", Read($"{Ranking}/self/qAmount"));
+        Assert.False(Sees($"{Get<LongList>($"{Ranking}/list").Rows[0]}/reward"));
     }
 
     [Fact]

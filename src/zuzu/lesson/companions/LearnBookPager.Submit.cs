@@ -78,7 +78,7 @@ public sealed partial class LearnBookPager
             SetEnergyTxt(Lesson.Select_world.LearnBookEnergy = energy_count);
         Lesson.Book_State = Part_State.Finish;
         Lesson.SetContentItemUI();
-        PreferencesFactory.Save();
+        KeepProgress();
         _obj_share.Visible = true;
         StopAudio();
         if (Lesson.Exercise_read == "" && !isUpload && !Lesson.IsNewAIClass)

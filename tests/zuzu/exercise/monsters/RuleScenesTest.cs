@@ -84,6 +84,7 @@ public sealed class RuleScenesTest : ChallengeTest
         Assert.Equal([7, 8, 6], full);
 
         Keys("6");
+        Assert.DoesNotContain(Find($"{page}/InputNumCtrl").All<Picture>(hidden: false), static box => box.Art?.Name == "ui/box-selected");
         Press($"{page}/BtnPanel/Greater");
         Assert.Equal(("", false), (Read($"{page}/ImageBG_Pad/TipsPanel/0/Box/Mark"), Sees($"{page}/ImageBG_Pad/TipsPanel/1")));
         Press($"{page}/BtnPanel/Less");

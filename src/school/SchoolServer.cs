@@ -24,7 +24,8 @@ public sealed class SchoolServer : IAsyncDisposable
         Courses = new CourseBook(options.ContentFolder);
         var file = new StoreFile(Path.Combine(options.DataFolder, "school.db"), options.Log);
         Store = new Store(file, store => Prepare(store, file.IsBehind));
-        areas = typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area)))
+        // always in the same order, because a step that builds tables may take something from those of an area before
+        areas = typeof(Area).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Area))).OrderBy(type => type.Name)
             .ToDictionary(type => type, type => (Area)Activator.CreateInstance(type, this)!);
         server = Build();
     }

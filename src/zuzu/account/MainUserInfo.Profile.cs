@@ -5,6 +5,9 @@ public sealed partial class MainUserInfo
     /// <summary>What the games call a child whose name nobody has entered.</summary>
     public const string UsualName = "小学童";
 
+    /// <summary>Told once a changed profile is whole.</summary>
+    public const string ProfileNotice = "userinfo";
+
     public string NameInGames => Name == "" ? UsualName : Name;
 
     /// <summary>The child's name.</summary>

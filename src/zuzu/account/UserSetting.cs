@@ -6,6 +6,9 @@ namespace Zuzu;
 /// <summary>Study time, rest and night, the steps of the guides, and where the child was last.</summary>
 public sealed partial class UserSetting
 {
+    /// <summary>The study time that stands for no limit.</summary>
+    public const float NoLimit = 99999;
+
     private const int ShortestStudyTime = 900;
 
     private static Preferences Device => ZuzuApp.Preferences;
@@ -23,8 +26,11 @@ public sealed partial class UserSetting
     /// <summary>When the night begins: hours × 100 + minutes.</summary>
     public float NightTime { get => PreferencesFactory.GetFloat("NightTime", 2300); set => PreferencesFactory.SetFloat("NightTime", value); }
 
-    /// <summary>The limit on study time holds.</summary>
+    /// <summary>Parents have the limit on study time switched on.</summary>
     public bool isSetStudyTime { get => IsOn("isSetStudyTime", 1); set => Switch("isSetStudyTime", value); }
+
+    /// <summary>There is a limit: it is switched on, and a time is chosen.</summary>
+    public bool LimitsStudy => isSetStudyTime && StudyTime < NoLimit;
 
     /// <summary>Content may be fetched over a mobile network.</summary>
     public bool isNetDownload

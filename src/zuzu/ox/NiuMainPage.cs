@@ -67,9 +67,8 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
     public void ShareImg(string type, string img)
     {
         var file = SafePath.InData($"texture/webrt_{Clock.Now.Minute}_{Clock.Now.Second}.jpg");
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllBytes(file, GlobalFunManager.Base64StringToTexture2D(img).ToPng());
-        ThirdPartyTool.Instance.ShareImg2Wx(file, TargetOf(type), worked => Tell(TargetOf(type), worked));
+        if (PictureFile.Write(GlobalFunManager.Base64StringToTexture2D(img).ToPng(), file))
+            ThirdPartyTool.Instance.ShareImg2Wx(file, TargetOf(type), worked => Tell(TargetOf(type), worked));
     }
 
     /// <summary>Only WeChat itself runs its mini programs.</summary>
@@ -102,7 +101,7 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
     private static ShareTarget TargetOf(string type) => type == "2" ? ShareTarget.Moments : ShareTarget.Chat;
 
     private void Tell(ShareTarget target, bool worked) =>
-        OnShareResultHandler(0, worked ? ResponseState.Success : ResponseState.Fail, target, null);
+        OnShareResultHandler(0, ShareService.StateOf(worked), target, null);
 
     /// <summary>One share at a time: the picture, if there is one, follows the link.</summary>
     private void ShareBoth(WebMessage message) =>

@@ -54,7 +54,11 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>, IChi
 
     private bool HasBest => RoomLevel >= 0 && RoomLevel < BestTable.Count;
 
-    public override void Init() => Object.KeepAcrossScenes();
+    public override void Init()
+    {
+        Object.KeepAcrossScenes();
+        Nimbo_Messager.Instance.AddListener<MessageCallBack>(FollowProfile);
+    }
 
     public void SetSites(LC_RoomSite[] seats) => Sites = [.. seats.Select(seat => seat.player_info!.ForGame())];
 
@@ -98,5 +102,17 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>, IChi
         automatic_send_award_pop_up = null;
         CattleTaskDateMgr = null;
         Sites = null;
+    }
+
+    /// <summary>Whoever shows the child draws it anew: also the room in which it waits while parents change its profile.</summary>
+    private static bool FollowProfile(BaseMessage message)
+    {
+        if (message is not MessageCallBack { UiName: MainUserInfo.ProfileNotice })
+            return true;
+        foreach (var widget in Scenes.Roots.SelectMany(static root => root.All<LC_UpateItem>()).ToArray())
+            widget.UpdateItem();
+        LC_GameHall.Inst?.UpdateUI();
+        Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
+        return true;
     }
 }

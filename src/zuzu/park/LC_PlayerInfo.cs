@@ -3,6 +3,9 @@ namespace Zuzu;
 /// <summary>Somebody who takes part in a game of the park: the child or a computer player.</summary>
 public class LC_PlayerInfo
 {
+    /// <summary>The face of a player who has chosen none.</summary>
+    public const string UsualFace = "-1";
+
     /// <summary>The row in the table of ranks.</summary>
     public int level { get; set; }
 
@@ -11,8 +14,8 @@ public class LC_PlayerInfo
     /// <summary>The user's id, or "AI_number_seat"; empty for nobody.</summary>
     public string id { get; set; } = "";
 
-    public string name { get; set; } = "";
-    public Sex_Type sex { get; set; }
+    public virtual string name { get; set; } = "";
+    public virtual Sex_Type sex { get; set; }
 
     /// <summary>0 to 4.</summary>
     public int character { get; set; }
@@ -20,8 +23,8 @@ public class LC_PlayerInfo
     /// <summary>What a rival wears instead of its character's shirt, so that no two look alike; "" for nothing else.</summary>
     public string clothes { get; set; } = "";
 
-    /// <summary>"-1" for the usual face, the number of a built-in one, or the path of a photo.</summary>
-    public string headIcon { get; set; } = "";
+    /// <summary>The usual face, the number of a built-in one, or the path of a photo.</summary>
+    public virtual string headIcon { get; set; } = "";
 
     /// <summary>The same player for one game: what the game does to the rank does not reach the copy.</summary>
     public LC_PlayerInfo ForGame() => (LC_PlayerInfo)MemberwiseClone();

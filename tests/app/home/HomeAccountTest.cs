@@ -20,8 +20,11 @@ public sealed class HomeAccountTest : HomePageTest
     [InlineData("10000000004", "Top/Text_Name", "二年级AI课")]
     [InlineData("10000000008", "Top/Text_Name", "乘法小农场")]
     [InlineData("10000000008", "Btn_Group_Bottom_Right/Open_Privilege/Text_C", "好友赠课待查收")]
-    public void ParentsLogInFromTheHomePage(string phone, string label, string text)
+    [InlineData("10000000003", "Stage1UI/ClassWorld/Name", "学习", true)]
+    public void ParentsLogInFromTheHomePage(string phone, string label, string text, bool isSmall = false)
     {
+        if (isSmall)
+            PlaySmallApp();
         Open();
         BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
@@ -34,8 +37,8 @@ public sealed class HomeAccountTest : HomePageTest
 
         Tap($"{Page}/btn_userinfo");
         LogInAs(phone);
-        WaitFor(() => Read($"{Page}/{label}") == text);
-        Assert.False(Queue.brakeMessage);
+        WaitFor(() => !Queue.brakeMessage && Read($"{Page}/{label}") == text);
+        Assert.True(Sees($"{Page}/{label}"));
         Assert.Empty(Directory.GetFiles(ZuzuApp.Settings.DataFolder, "__data-*"));
         var buttons = Buttons();
         Reload();

@@ -27,6 +27,14 @@ public sealed class HomeCardsTest : HomePageTest
         Assert.False(Sees($"{Next}/fingerGuide"));
     }
 
+    [Fact]
+    public void ACourseWithoutATimetableLagsBehindNothing()
+    {
+        EnterAs("10000000003");
+        ChooseCourse("数的好朋友");
+        Assert.Equal("", Read($"{Next}/Text_Schedule"));
+    }
+
     [Theory]
     [InlineData("", "这所学校没有微信", "家长指南", "before")]
     [InlineData("wang", "微信号：wang", "加老师", "wang")]

@@ -72,6 +72,26 @@ public sealed class ComingBackTest : SampleChildTest
         EnterLesson(46, "Balloons_Second");
     }
 
+    /// <summary>The school has not heard of the points that the settlement shows. An older package opens lessons by its word alone.</summary>
+    [Fact]
+    public void ALessonWhoseLastSettlementWasLeftOpensTheNextOne()
+    {
+        EnterAs("10000000005");
+        OpenChapter(0);
+        EnterLesson(2, "Apples_Part5_1");
+        Solve();
+        Arrive("Apples_Part7_1");
+        Solve();
+        Arrive("Apples_part7_monster_1");
+        ComeToSettlement();
+
+        StartAgain();
+        ComeHome();
+        OpenChapter(0);
+        Assert.Equal(["AlreadyPlay", "Image_bgmask_s"], Marks(2));
+        Assert.Equal(["UnWatch"], Marks(3));
+    }
+
     [Fact]
     public void WhatWasSolvedElsewhereComesHome()
     {
@@ -136,9 +156,14 @@ public sealed class ComingBackTest : SampleChildTest
 
     private void Solve()
     {
+        ComeToSettlement();
+        Tap(Continue);
+    }
+
+    private void ComeToSettlement()
+    {
         WaitFor(static () => LevelManager.Instance!.IsLevelRunning);
         LevelManager.Instance!.GameOver(true, 0);
         WaitFor(Continue);
-        Tap(Continue);
     }
 }

@@ -224,6 +224,12 @@ public sealed class OfferTest : WebPageTest
         Tap($"{Book}/Cell2/Image/Pra/Btn_BackWorlds");
         Wait(0.1);
         Assert.False(IsPortrait);
+
+        Tap(Crown);
+        Wait(0.5);
+        Send("sharepic?phone=10000000001&type=1");
+        WaitFor(() => shared.Count == 1);
+        Assert.Equal("图片已经保存好了", Tip); // the page that has gone has no say in this
     }
 
     private void Send(string message)

@@ -26,7 +26,11 @@ public sealed class PhotoTest : SampleChildTest, IPermissions
     {
         Open("gallery/Photos");
         Tap("Try/Take");
+        cameras.Sees = null;
         Tap($"{Question}/btn_Apply");
+        Tap("WebCamTool/Tra/saveImage");
+        Assert.StartsWith("摄像头还没有画面", Tip);
+        cameras.Sees = SKColors.Red;
         Tap("WebCamTool/Tra/changeBtn");
         Wait(0.1);
         Assert.Equal((StandInCameras.Front, -1), (Assert.Single(cameras.On), Scenes.FindPath("WebCamTool/Live")!.Scale.X));

@@ -11,20 +11,22 @@ public sealed class StandInMicrophone : IMicrophone
 
     public bool IsOpen { get; private set; }
 
+    public bool IsPlugged { get; set; } = true;
+
     public void Say(params float[] samples) => said = (float[])[.. said.Span, .. samples];
 
     /// <summary>A tone of 440 Hz that does not begin or end in silence.</summary>
     public void Hum(int samples) =>
         Say([.. Enumerable.Range(0, samples).Select(at => (float)Math.Cos(at * Math.Tau * 440 / MicphoneTool.FREQUENCY) / 2)]);
 
-    public bool Open(int rate) => IsOpen = true;
+    public bool Open(int rate) => IsOpen = IsPlugged;
 
-    public int Read(Span<float> samples)
+    public int? Read(Span<float> samples)
     {
         var count = Math.Min(samples.Length, said.Length);
         said.Span[..count].CopyTo(samples);
         said = said[count..];
-        return count;
+        return count > 0 || IsPlugged ? count : null;
     }
 
     public void Close() => (IsOpen, said) = (false, default);
@@ -35,7 +37,8 @@ public sealed class StandInCameras(params CameraDevice[] devices) : ICameras
 {
     public static readonly CameraDevice Back = new(1, "back", false), Front = new(2, "front", true);
 
-    public SKColor Sees { get; set; } = SKColors.Red;
+    /// <summary>None: they are still waking up.</summary>
+    public SKColor? Sees { get; set; } = SKColors.Red;
 
     /// <summary>Those that are switched on.</summary>
     public List<CameraDevice> On { get; } = [];
@@ -50,11 +53,13 @@ public sealed class StandInCameras(params CameraDevice[] devices) : ICameras
 
     private sealed class Stream(StandInCameras cameras, CameraDevice device) : ICameraStream
     {
-        public SKImage Next()
+        public SKImage? Next()
         {
+            if (cameras.Sees is not { } colour)
+                return null;
             using var frame = new SKBitmap(320, 240);
             frame.Erase(SKColors.White);
-            frame.Erase(cameras.Sees, SKRectI.Create(160, 240));
+            frame.Erase(colour, SKRectI.Create(160, 240));
             return SKImage.FromBitmap(frame);
         }
 

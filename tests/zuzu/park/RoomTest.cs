@@ -41,6 +41,23 @@ public sealed class RoomTest : RoundTest
     }
 
     [Fact]
+    public void AChildThatWaitsForItsParentsIsWhoTheySay()
+    {
+        EnterHall();
+        TapRoom(0);
+        RestPager.Open().Rest();
+        MakeAGirlNamed("朵朵");
+        RestPager.Instance.Close();
+        Tap("ParentsAreaPage/Btn_Back");
+        WaitFor(BeginButton);
+        Photograph("room-renamed");
+        Assert.Equal("朵朵", Read($"{Room}/sites/0/ready/name"));
+        Assert.True(Seats[0].Object.All<LC_Character>(hidden: false).Single().Object.Children[0].Children[1].Visible);
+        Tap($"{Room}/btn_back");
+        Assert.Equal("朵朵", Read($"{Hall}/userinfo/name"));
+    }
+
+    [Fact]
     public void NothingBeginsUntilThreeRivalsSitAndOneThatIsSentAwayIsReplaced()
     {
         EnterHall();

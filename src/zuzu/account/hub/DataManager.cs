@@ -55,16 +55,22 @@ public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
         Global.userInfo.report_create = Global.userInfo.exercise_read = "";
     }
 
-    /// <summary>Fetches what the school has of a child who has just come, and sends it what was not sent the last time.</summary>
+    /// <summary>Fetches what the school has of a child who has just come.</summary>
     internal void FetchChild()
     {
         GetParkourToken(0);
-        PreferencesFactory.DownLoadData(static isHere =>
-        {
-            if (isHere)
-                PreferencesFactory.UploadData(null);
-        });
+        ExchangeProgress();
     }
+
+    /// <summary>Takes over the child's store as the school has it, and sends it what was not sent the last time.</summary>
+    /// <param name="then">Runs however that ends.</param>
+    internal static void ExchangeProgress(Action? then = null) => PreferencesFactory.DownLoadData(isHere =>
+    {
+        if (isHere)
+            PreferencesFactory.UploadData(_ => then?.Invoke());
+        else
+            then?.Invoke();
+    });
 
     public override void Init() => idfa = ReadDeviceId();
 

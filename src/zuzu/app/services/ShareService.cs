@@ -19,9 +19,11 @@ public sealed class ShareService
 
     public delegate void Handler(int repID, ResponseState state, ShareTarget type, IReadOnlyDictionary<string, string>? response);
 
+    public static ResponseState StateOf(bool worked) => worked ? ResponseState.Success : ResponseState.Fail;
+
     internal void TellOfShare(ShareTarget target, bool worked) =>
-        shareHandler?.Invoke(++requests, worked ? ResponseState.Success : ResponseState.Fail, target, null);
+        shareHandler?.Invoke(++requests, StateOf(worked), target, null);
 
     internal void TellOfUser(IReadOnlyDictionary<string, string>? user) =>
-        showUserHandler?.Invoke(++requests, user != null ? ResponseState.Success : ResponseState.Fail, ShareTarget.Chat, user);
+        showUserHandler?.Invoke(++requests, StateOf(user != null), ShareTarget.Chat, user);
 }

@@ -73,19 +73,19 @@ public sealed partial class LoadingPage
             SignUp();
     }
 
-    /// <summary>Fetches all that belongs to the child.</summary>
+    /// <summary>Fetches all that belongs to the child. Its own store comes first: the other answers count what was not sent the last time.</summary>
     public void EnterMainPage()
     {
         ShowTip.Instance.ShowCellLoadingobj();
         ErrorUI.Instance.SetMsg(ErrorCode.PreferencesSlow, force: false);
-        PreferencesFactory.DownLoadData(_ =>
+        DataManager.ExchangeProgress(() =>
         {
             ErrorUI.Instance.CallOffMsgTip(ErrorCode.PreferencesSlow);
             Arrive(ref getUserData);
+            Ask(ErrorCode.NoHomePage, answered => DataManager.Instance.get_home_course_show(_ => answered(), isclear: false), () => Arrive(ref getHomeData),
+                static () => DataManager.Instance.HomePageError);
+            Engine.Start(FetchUser(), this);
         });
-        Ask(ErrorCode.NoHomePage, answered => DataManager.Instance.get_home_course_show(_ => answered(), isclear: false), () => Arrive(ref getHomeData),
-            static () => DataManager.Instance.HomePageError);
-        Engine.Start(FetchUser(), this);
     }
 
     /// <summary>The page is covered until the child's store and its home page have both come.</summary>

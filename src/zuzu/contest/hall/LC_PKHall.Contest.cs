@@ -67,19 +67,18 @@ public sealed partial class LC_PKHall
         noContest.Visible = true;
     }
 
+    /// <summary>How far the contest is, until that changes.</summary>
     private void ShowTimes(WeeklyContest contest)
     {
-        var running = ("开始比赛", $"{contest.End:M月dd日HH':'mm}比赛截止");
-        banner.Object.Parent!.Visible = true;
-        (sign.Text, banner.Text) = contest.Phase switch
+        (sign.Text, var times, var until) = contest.Phase switch
         {
-            ContestPhase.Ranked => ("查看比赛", "排行榜已公布，比赛结束"),
-            ContestPhase.Begun when WeeklyContest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束"),
-            ContestPhase.Begun => running,
-            _ => ("马上比赛", $"{contest.Start:M月dd日HH':'mm}正式比赛"),
+            ContestPhase.Ranked => ("查看比赛", "排行榜已公布，比赛结束", DateTime.MaxValue),
+            ContestPhase.Begun when WeeklyContest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束", contest.Ranking),
+            ContestPhase.Begun => ("开始比赛", $"{contest.End:M月dd日HH':'mm}比赛截止", contest.End),
+            ContestPhase.Today => ("马上比赛", "[HH]时[mm]分[ss]秒开始比赛", contest.Start),
+            _ => ("马上比赛", $"{contest.Start:M月dd日HH':'mm}正式比赛", contest.Start),
         };
-        if (contest.Phase == ContestPhase.Today)
-            banner.Object.Need<TextTimerTool>().UpdateTimer_Text("[HH]时[mm]分[ss]秒开始比赛", contest.Start, running.Item2,
-                () => (sign.Text, banner.Text) = running);
+        banner.Object.Parent!.Visible = true;
+        banner.Object.Need<TextTimerTool>().UpdateTimer_Text(times, until, "", InitImage_PkUI);
     }
 }

@@ -39,6 +39,9 @@ public sealed class BtnClickManager : Component
     /// <summary>The button that the next one must lie beside.</summary>
     public BtnClickForPath? NowBtn { get; set; }
 
+    /// <summary>The path holds more than the first guide has pressed.</summary>
+    private bool HasBegun => List_pressBtn.Count > (isShowHint ? GivenSteps : 0);
+
     private static UIMenuControl Hud => UIMenuControl.Instance;
 
     public void InitInfo()
@@ -99,15 +102,20 @@ public sealed class BtnClickManager : Component
         });
     }
 
-    /// <summary>The finger shows where a path can begin, or that it can be submitted.</summary>
+    /// <summary>The finger shows where a path can begin or goes on, or that it can be submitted.</summary>
     /// <param name="isGuide">The help that comes by itself; it shows nothing.</param>
     public void OnGuideClick(bool isGuide)
     {
         if (isGuide)
             return;
-        if (List_pressBtn.Count > 0)
+        if (HasBegun)
         {
             Hud.PlayerGuideSubmitBtn();
+            return;
+        }
+        if (NowBtn != null)
+        {
+            Hud.PlayerGuideFingerMoveToTarget(NowBtn.Object, 1, isMaskState: false, isFirstGuide: false, 0.7);
             return;
         }
         var finger = Hud.Trans_GuideFinger;
@@ -135,7 +143,7 @@ public sealed class BtnClickManager : Component
 
     protected override void OnFrame()
     {
-        if (List_pressBtn.Count > 0 && Hud.IsCanSubmitGuide)
+        if (HasBegun && Hud.IsCanSubmitGuide)
             Hud.PlayerGuideSubmitBtn();
     }
 }

@@ -16,10 +16,8 @@ public sealed partial class MainPageUI
             card.InitData(chapter, index, isOpening, () =>
             {
                 PreferencesFactory.SetBool("IsFirstOpenMian", false);
-                OpenChapter(info, chapter, card);
+                OpenChapter(card);
             });
-            if (ComesBackFrom(lessons))
-                OpenChapter(info, chapter, card);
         }
     }
 
@@ -29,11 +27,8 @@ public sealed partial class MainPageUI
         foreach (var (index, chapter) in info["zhangjie_info"].Items.Index())
         {
             var card = AddCard(_objSectionItem).Add<SectionItem>();
-            card.InitData(chapter, index, () => OpenChapter(info, chapter, card));
-            if (ComesBackFrom(LessonsOf(chapter)))
-                OpenChapter(info, chapter, card);
+            card.InitData(chapter, index, () => OpenChapter(card));
         }
-        GlobalFunManager.isPartToWorld = false;
     }
 
     /// <summary>The card that leads to the monster house, for a course that has nothing but challenges.</summary>
@@ -50,21 +45,17 @@ public sealed partial class MainPageUI
         card.Get<Button>()!.Clicked.Add(() => Visit("MonsterHouse", "怪兽屋"));
     }
 
-    /// <summary>The child has just left one of these lessons, perhaps without playing it.</summary>
-    private static bool ComesBackFrom(List<int> lessons) =>
-        GlobalFunManager.isPartToWorld && lessons.Contains(GameManager.Instance?.Worlds.Selected?.number ?? Global.setting.LastIntoWorldNumber);
-
-    /// <summary>Shows the lessons of a chapter.</summary>
-    private void OpenChapter(JsonData info, JsonData chapter, SectionCard card)
+    private void OpenChapter(SectionCard card)
     {
-        HideVoices(guideaudio1, guideaudio2, guideaudio3, guideaudio4);
         card.fingerGuide.Visible = false;
-        HCDataMgr.IsSunflower(info.Text("package_name"));
-        ShowChapter(chapter);
+        ShowChapter(card.zhangjieinfo!);
     }
 
+    /// <summary>Shows the lessons of a chapter.</summary>
     private void ShowChapter(JsonData chapter)
     {
+        HideVoices(guideaudio1, guideaudio2, guideaudio3, guideaudio4);
+        HCDataMgr.IsSunflower(HCDataMgr.curr_lessons_info!.Text("package_name"));
         HCDataMgr.SetCurrZhangJieInfo(chapter);
         WorldsPager.simpleShow(Object.Parent);
     }

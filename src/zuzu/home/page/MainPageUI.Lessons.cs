@@ -159,6 +159,7 @@ public sealed partial class MainPageUI
         if (number == 1 && Global.userInfo.CurrentClassId == FreeCourse.Id)
         {
             PreferencesFactory.SetBool("is_click_50", false);
+            PreferencesFactory.SetInt("GuideClickTY", 1); // in other courses the page of the chapter notes it
             card.Find("fingerGuide")!.Visible = false;
         }
         if (!card.StartLesson(isLearned: false))

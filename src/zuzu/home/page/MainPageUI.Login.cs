@@ -46,10 +46,11 @@ public sealed partial class MainPageUI
         return true;
     }
 
-    /// <summary>Shows the courses of the child who has just logged in.</summary>
+    /// <summary>Shows the courses of the child who has just logged in; at the doors of a small app they come behind them.</summary>
     internal void ShowAccount()
     {
-        ShowMyClassList();
+        if (!Stage1UI.Visible)
+            ShowMyClassList();
         InitPageUI();
     }
 

@@ -21,8 +21,9 @@ public sealed partial class MainPageUI
         if (HCDataMgr.curr_systerm_info is not { } dates || ToolKit.ConvertStringToDateTime(dates.Text("classes_time")) > now)
             return;
         var due = Order.Index().Where(static lesson => IsToLearn(lesson.Item) && HCDataMgr.IsTimeOpen(lesson.Index + 1)).ToList();
+        var hasTimetable = HCDataMgr.curr_learn_control_info != null; // not so a course that the child only tries
         if (due.Count > 0)
-            ShowNext(due[0].Item, due[0].Index + 1, due[^1].Index - due[0].Index + 1);
+            ShowNext(due[0].Item, due[0].Index + 1, hasTimetable ? due[^1].Index - due[0].Index + 1 : 1);
     }
 
     /// <summary>A planned course: the first lesson of the open weeks that is not learned.</summary>

@@ -27,11 +27,7 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
 
     private static Volume Fitting => Global.userInfo.StudyStage.Contains("幼升小") ? First : Second;
 
-    public override void Init()
-    {
-        BindingEvent();
-        Global.shareService.shareHandler = OnShareResultHandler;
-    }
+    public override void Init() => BindingEvent();
 
     public void BindingEvent()
     {
@@ -66,7 +62,8 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
         var row = $"分享{Fitting.Name.ToLowerInvariant()}教材";
         if (AddressIn(row) is { } page && AddressIn($"{row}icon") is { } icon)
             ThirdPartyTool.Instance.ShareWebpageContent(
-                plantform, new ShareContent(shareText, $"《{bookTitle}》{Fitting.Name}，1年级不可错过的数学思维训练教材", page, icon), null);
+                plantform, new ShareContent(shareText, $"《{bookTitle}》{Fitting.Name}，1年级不可错过的数学思维训练教材", page, icon),
+                worked => OnShareResultHandler(0, ShareService.StateOf(worked), plantform, null));
         else
             OnShareResultHandler(0, ResponseState.Fail, plantform, null);
     }
@@ -104,7 +101,7 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
         AfterHide();
     }
 
-    /// <summary>A row may hold a mere path, because the port of the school's pages changes from start to start.</summary>
+    /// <summary>A row may hold a mere path, because the port of the school's pages may change from start to start.</summary>
     private static string? AddressIn(string row) =>
         ABManager.Instance.GetAbConfigAbPath(row)?.AbName is not { } address ? null
         : address.StartsWith('/') ? Http.Page(address) : address;

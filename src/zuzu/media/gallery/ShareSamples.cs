@@ -7,8 +7,7 @@ public sealed class ShareSamples : Component
 {
     public void ShareText() => ThirdPartyTool.Instance.ShareTextContent(ShareTarget.Chat, new("和Zuzu一起学数学"), null);
 
-    public void ShareMissingPicture() =>
-        ThirdPartyTool.Instance.ShareImg2Wx(SafePath.InData("missing.jpg"), ShareTarget.Chat, null);
+    public void FailToShare() => Global.shareService.TellOfShare(ShareTarget.Chat, worked: false);
 
     public void FailToGetProfile() => Global.shareService.TellOfUser(null);
 

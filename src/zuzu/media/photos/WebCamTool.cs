@@ -92,10 +92,7 @@ public sealed partial class WebCamTool : SingleFrameworkWithTemplate<WebCamTool>
         var jpeg = Photos.Jpeg(seen, Quality);
         var path = SafePath.InData($"myphoto/{Clock.RealTime.ToString("0.###", CultureInfo.InvariantCulture)}.jpg");
         if (!PictureFile.Write(jpeg, path))
-        {
-            ShowTip.Instance.ShowMessageDelayHide("照片没有保存成功");
             return;
-        }
         photoPath = path;
         activeCameraTexture?.Pause();
         bgimage_02.Art = Art.Decode(path, jpeg);

@@ -57,7 +57,7 @@ public sealed partial class LC_CattleActivity
     {
         ShareCounts.DailyTask();
         ThirdPartyTool.Instance.ShareWebpageContent(ShareTarget.Chat, LC_Invite.Page, worked =>
-            this.Live()?.OnShareResultHandler(0, worked ? ResponseState.Success : ResponseState.Fail, ShareTarget.Chat, null));
+            this.Live()?.OnShareResultHandler(0, ShareService.StateOf(worked), ShareTarget.Chat, null));
     }
 
     public void OnShareResultHandler(

@@ -50,7 +50,7 @@ public sealed partial class SaveShareSDK
     /// <summary>The time is saved with the count, or an app that was killed would seem closed since its start.</summary>
     private void CountSecond()
     {
-        if (!Global.isStudying || !Setting.isSetStudyTime || Setting.isNight)
+        if (!Global.isStudying || !Setting.LimitsStudy || Setting.isNight)
             return;
         if (!isApplicationFocus || Global.RestTimeSwitch || RestPager.isSimpleShow())
             return;

@@ -114,7 +114,7 @@ public sealed partial class SaveShareSDK : Component, IChildsMemory
         (judged, limitsHold) = (Scenes.Active, false);
         if (MainManager.Instance1 is not { isUpdateOver: true } || Global.IsGm())
             return;
-        if (!Setting.isSetStudyTime)
+        if (!Setting.LimitsStudy)
             ForgetStudyTime();
         if (judged.Name == "ParentsArea")
             Setting.isSetSaveRestTime = false;

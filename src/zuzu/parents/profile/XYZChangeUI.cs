@@ -184,7 +184,7 @@ public sealed partial class XYZChangeUI : Component
         if (ParentsAreaPage.isSimpleShow())
             ParentsAreaPage.Instance.InitUserInfo();
         Object.Visible = false;
-        Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack("userinfo"));
+        Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack(MainUserInfo.ProfileNotice));
         Tell("修改成功");
     }
 }

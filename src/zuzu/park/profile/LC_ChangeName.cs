@@ -25,8 +25,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
     private LC_PlayerInfo? m_info;
 
     private static MainUserInfo User => Global.userInfo;
-    private static LC_PlayerInfo Child =>
-        LC_PersistentData.Instance.SelfInfo ?? new() { name = User.Name, headIcon = User.UserIcon };
+    private static LC_PlayerInfo Child => LC_PersistentData.Instance.SelfInfo ?? new OwnPlayer();
 
     /// <summary>Asks a child who has just logged in for its name, on a fresh page.</summary>
     public static void AskForName(SceneObject? over)
@@ -57,8 +56,10 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
     /// <summary>Keeps whatever name there is, also one that is not Chinese.</summary>
     public void Btn_Close_Close()
     {
-        if (IsName(input_Setname.Text))
+        if (input_Setname.Text != "")
             SaveUserData();
+        else
+            Skip();
     }
 
     /// <summary>Leaves the first question without an answer.</summary>
@@ -120,7 +121,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         LC_HttpMgr.Instance.PostUserGender(sex, () =>
         {
             Child.sex = sex;
-            DrawAnew();
+            TellAll();
             call?.Invoke();
         });
     }
@@ -145,21 +146,15 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         DataManager.Instance.SaveUserMulti_Data(changes, () =>
         {
             if (name != "")
-                User.Name = Child.name = name;
+                Child.name = name;
             if (face != "")
-                User.UserIcon = Child.headIcon = face;
-            DrawAnew();
+                Child.headIcon = face;
+            TellAll();
             then();
         }, failed: static () => ShowTip.Instance.ShowMessageDelayHide("网络异常"));
     }
 
-    /// <summary>Tells all who show the child.</summary>
-    private static void DrawAnew()
-    {
-        LC_GameHall.Inst?.UpdateUI();
-        LC_GameHall.Inst?.UpateSelfUI();
-        Nimbo_Messager.Instance.TriggerMessage(new Msg_GetRankData());
-    }
+    private static void TellAll() => Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack(MainUserInfo.ProfileNotice));
 
     private static bool IsName(string name) => Holds(name != "", "请输入名称");
 

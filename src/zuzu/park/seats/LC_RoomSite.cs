@@ -7,6 +7,9 @@ public sealed class LC_RoomSite : LC_UpateItem
 {
     public LC_PlayerInfo? player_info;
 
+    /// <summary>Stands behind the child's own name.</summary>
+    public string ownMark = "";
+
     private readonly LC_PlayerInfo empty_info = new();
     private SceneObject obj_null = null!, obj_ready = null!, btn_close = null!;
     private SceneObject tobj_site_type = null!, tobj_state = null!, tobj_character = null!;
@@ -35,14 +38,11 @@ public sealed class LC_RoomSite : LC_UpateItem
 
     public void SetPlayer(LC_PlayerInfo info, Site_Type type, Site_State state)
     {
-        ReclaimCharacter();
         InitItem(info);
         InitSiteType(type);
         InitSiteState(state);
         level_item.SetLevel(info.level, info.starCount);
         InitBtn_close();
-        if (!IsEmpty)
-            InitCharacter();
     }
 
     public void SetEmpty() => SetPlayer(empty_info, site_type, site_state);
@@ -57,10 +57,13 @@ public sealed class LC_RoomSite : LC_UpateItem
     {
         Init();
         var player = player_info ?? empty_info;
-        txt_name.Text = Label.Literal(player.name);
+        txt_name.Text = Label.Literal(player.name) + (IsSelfSite ? ownMark : "");
         obj_null.Visible = IsEmpty;
         obj_ready.Visible = !IsEmpty;
         InitLevel(player.level, player.sex);
+        ReclaimCharacter();
+        if (!IsEmpty)
+            InitCharacter();
     }
 
     /// <summary>Every taken seat shows its badge, whatever the rank and the sex.</summary>

@@ -47,7 +47,7 @@ public sealed class LC_Invite : SingleFrameworkWithTemplate<LC_Invite>
         ShareCounts.DailyTask();
         UM_Event();
         ThirdPartyTool.Instance.ShareWebpageContent(platform, Page,
-            worked => OnShareResultHandler(0, worked ? ResponseState.Success : ResponseState.Fail, platform, null));
+            worked => OnShareResultHandler(0, ShareService.StateOf(worked), platform, null));
     }
 
     public void UM_Event() => ShareCounts.Usage("pk_share_invite");

@@ -84,6 +84,13 @@ public sealed class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
     /// <summary>Closes the panel and takes it back to its own place.</summary>
     public void PutAway() => (firstChild.At, firstChild.Visible) = (Vector2.Zero, false);
 
+    /// <summary>A new day may have other tasks. When the panel is opened, the hall beneath it has asked already.</summary>
+    public void AskAgain(bool isOpened)
+    {
+        if (!isOpened)
+            LC_GameHall.Inst?.AskAgain();
+    }
+
     /// <summary>Counts what was done; a share only where this device can share.</summary>
     public bool TaskComplete(BaseMessage message)
     {

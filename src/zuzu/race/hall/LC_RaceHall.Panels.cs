@@ -43,6 +43,7 @@ public sealed partial class LC_RaceHall
         set => ZuzuApp.Preferences.Set("rp_fday", value);
     }
 
+    /// <summary>One at a time: the entry card follows the news that the child is signed up.</summary>
     public void CheckOpenPanel()
     {
         if (IsRegistered && !PreferencesFactory.GetBool("ro_rs"))
@@ -50,6 +51,8 @@ public sealed partial class LC_RaceHall
             PreferencesFactory.SetBool("ro_rs", true);
             OpenRegisterSuccessPanel();
         }
+        else
+            ShowJoinPanel();
         PostInfoTip();
     }
 
@@ -130,6 +133,11 @@ public sealed partial class LC_RaceHall
         tp_btn_Colose.OnPress(() => teacherPanel.Visible = false);
         tp_btn_gotoWechat.OnPress(OnClick_gotoWechat);
         registerSuccessPanel.Find("Paper/btn_gotoWechat")!.Get<Button>()!.Clicked.Add(OnClick_gotoWechat);
+        registerSuccessPanel.Find("Paper/btn_goto")!.Get<Button>()!.Clicked.Add(() =>
+        {
+            registerSuccessPanel.Visible = false;
+            PlayFreeRace();
+        });
         btn_race1Result.OnPress(OnClick_Race1Result);
         btn_postInfobtip.OnPress(() =>
         {

@@ -84,6 +84,7 @@ public sealed class RuleScenesTest : ChallengeTest
         Assert.Equal([7, 8, 6], full);
 
         Keys("6");
+        Assert.DoesNotContain(Find($"{page}/InputNumCtrl").All<Picture>(hidden: false), static box => box.Art?.Name == "ui/box-selected");
         Press($"{page}/BtnPanel/Greater");
         Assert.Equal(("", false), (Read($"{page}/ImageBG_Pad/TipsPanel/0/Box/Mark"), Sees($"{page}/ImageBG_Pad/TipsPanel/1")));
         Press($"{page}/BtnPanel/Less");
@@ -111,6 +112,8 @@ public sealed class RuleScenesTest : ChallengeTest
         Assert.Equal("06__+6", Written(fields));
         Write("..24");
         Assert.Equal("0624__", Written(fields));
+        Write("....25");
+        Assert.True(Get<Picture>($"{fields}/5").Rim.Alpha > 0); // keys still type there
         Write("....24");
         WaitFor(Settlement);
         Assert.Empty(Mistakes);

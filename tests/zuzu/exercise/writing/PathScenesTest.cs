@@ -60,6 +60,9 @@ public sealed class PathScenesTest : ExerciseTest
     public void TheFirstOfTwoBoardsBeginsByItselfAndAnswersNoHelpOnceItIsHidden()
     {
         OpenInLesson("Hundred_Part7_3");
+        HelpLeadsTo("Onwards/BtnManager/BtnGroup/5");
+        Wait(6);
+        Assert.False(Hud.IsBeginSubmitGuide);
         Press("Onwards", "4");
         Child.Submit();
         MyTurn();

@@ -22,6 +22,8 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     protected override bool CutsIn => false;
 
+    private bool IsFull => board.CompleteNumNow == Pieces;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -37,7 +39,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (board.CompleteNumNow == Pieces && _nowCompleteState == 0 && Hud.IsCanSubmitGuide)
+        if (IsFull && _nowCompleteState == 0 && Hud.IsCanSubmitGuide)
             Hud.PlayerGuideSubmitBtn();
     }
 
@@ -52,7 +54,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     private void OnSubmitClick()
     {
-        if (board.CompleteNumNow == Pieces && board.AllGroupsAreRight)
+        if (IsFull && board.AllGroupsAreRight)
             Engine.Start(CompleteOneTask(board.NowCompleteIndex), this);
         else
             DragWrong(board.FirstEmpty(0) != null ? wrongLines[..1] : board.FirstEmpty(1) != null ? wrongLines[1..] : wrongLines);
@@ -92,7 +94,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
             foreach (var (slot, second) in firstRow.Zip(slotBlinks))
                 tour.Insert(second, BlinkOf(slot));
         var shown = Cover(tour, isFirstGuide);
-        if (!isFirstGuide)
+        if (!isFirstGuide && IsFull)
             shown.Then(Hud.PlayerGuideSubmitBtn);
 
         static Motion BlinkOf(SceneObject tip) => tip.Need<Group>().FadeTo(0, 0.1).Ease(Easing.Linear).Legs(4);

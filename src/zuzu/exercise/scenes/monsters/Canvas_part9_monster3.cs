@@ -109,6 +109,7 @@ public sealed class Canvas_part9_monster3 : Exercise<Canvas_part9_monster3>
     private void CompleteAllInput()
     {
         _InputNumCtrl.Object.Need<Group>().TakesHits = false;
+        _InputNumCtrl._lastInputItem!.Show(_InputNumCtrl.normal);
         Solved();
         Hud.SetKeyBoardState(false);
         _Trans_BtnPanel.Visible = _Trans_TipsPanel.Visible = true;

@@ -42,7 +42,7 @@ public sealed class Canvas_Part5_6 : Exercise<Canvas_Part5_6>
             Finished();
     }
 
-    private static IEnumerator<Wait> Refuse(Field[] pair)
+    private IEnumerator<Wait> Refuse(Field[] pair)
     {
         foreach (var field in pair)
             foreach (var rim in new[] { wrong, SKColors.Transparent, wrong, SKColors.Transparent })
@@ -52,6 +52,7 @@ public sealed class Canvas_Part5_6 : Exercise<Canvas_Part5_6>
             }
         yield return Wait.Seconds(4 * Flash);
         Array.ForEach(pair, static field => field.Text = "");
+        _lastObj?.Get<Picture>()!.Rim = selected; // keys still type there
         Hud.PlayWrongAudioTip();
     }
 }

@@ -27,6 +27,7 @@ public sealed class SurvivalTest : StartingTest
         ["it knows no child"] = (static test => test.Fail("/api/home_page/", WithoutChild), NoCode),
         ["it knows no child, and there is no last one"] = (static test => test.LoseHomePage(WithoutChild), 404),
         ["the records cannot be fetched"] = (static test => test.FailRecords(new() { Status = 500, Body = "nonsense" }), NoCode),
+        ["what was not sent is not answered either"] = (static test => test.SendInVain(), NoCode),
         ["a bundle is cut off in its middle"] = (static test => test.LoseBundles(new() { CutAfter = 200 }), 405),
         ["two steps fail, and one dialog stands for both"] = (static test =>
         {
@@ -288,6 +289,13 @@ public sealed class SurvivalTest : StartingTest
     {
         foreach (var path in new[] { VersionCheck, "/api/home_page/", "/api/lesson/*", "/api/users/*", "/user/*", "/newreconline/*" })
             Fail(path, fault);
+    }
+
+    private void SendInVain()
+    {
+        PreferencesFactory.SetInt("unsent", 1);
+        PreferencesFactory.Save();
+        Silence("/user/data/uploaddata");
     }
 
     private void FailRecords(Fault fault)

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using School;
 using Zuzu;
@@ -7,6 +9,9 @@ namespace Start;
 /// <summary>A school server of our own, on the app's clock, and what the app must know to go there.</summary>
 public sealed class LocalSchool : IDisposable
 {
+    /// <summary>Where the web pages of an app that people use are, so that a link still leads there after the next start.</summary>
+    public const int UsualPort = 27182;
+
     private LocalSchool(SchoolServer server, AppSettings settings)
     {
         Server = server;
@@ -24,14 +29,17 @@ public sealed class LocalSchool : IDisposable
     /// <param name="log">Takes the lines for whoever runs the school.</param>
     /// <param name="message">Shows a text message; this computer is the parents' phone, too.</param>
     /// <param name="rehearse">Whether the school plays a first visit before the real one.</param>
+    /// <param name="pagesPort">The port of the web pages; any other one while it is taken.</param>
     public static LocalSchool Open(
-        Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log, Action<string>? message = null, bool rehearse = true)
+        Built built, string dataFolder, Func<DateTimeOffset> now, Action<string> log, Action<string>? message = null, bool rehearse = true,
+        int pagesPort = 0)
     {
         var (key, salt) = (Secret(), Secret());
         var server = SchoolServer.Start(new SchoolOptions
         {
             DataFolder = Path.Combine(dataFolder, "school"),
             ContentFolder = built.School,
+            PagesPort = IsFree(pagesPort) ? pagesPort : 0,
             Now = now,
             ApiKey = key,
             DeletionSalt = salt,
@@ -46,6 +54,20 @@ public sealed class LocalSchool : IDisposable
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
+
+    private static bool IsFree(int port)
+    {
+        using var trial = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            trial.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
 
     private static Resident? ResidentOf(KeptChild child) =>
         child.Id == "" ? null : new(child.Id, child.Token, child.Created, child.Phone, child.Login, child.Profile, child.Values);

@@ -44,7 +44,8 @@ static int Play(Wishes wishes)
     using var held = new DataFolder(home);
     var now = wishes.StartClock();
     var elsewhere = OtherServers.Settings(home, now);
-    var opening = Task.Run(() => elsewhere == null ? LocalSchool.Open(Built.Find(), home, now, Log.Print, AppStart.ShowMessage) : null);
+    var opening = Task.Run(() => elsewhere != null ? null
+        : LocalSchool.Open(Built.Find(), home, now, Log.Print, AppStart.ShowMessage, pagesPort: LocalSchool.UsualPort));
     using var display = OpenWindow();
     using var school = opening.GetAwaiter().GetResult();
     var settings = elsewhere ?? school!.Settings;

@@ -43,6 +43,7 @@ public sealed class HomeTest : SchoolTest
         Assert.Equal([true, false], plan.Select(week => (bool)week!["has_small_red_flower"]!));
         Assert.InRange(School.Clock.Seconds, (long)plan[1]!["week_start"]!, (long)plan[1]!["week_end"]!);
         Assert.Equal(1, (int)home["small_red_flower"]!["is_finish"]!);
+        Assert.True(long.Parse((string)home["user_info"]!["create_time"]!) < (long)plan[0]!["week_end"]!, "it is here since its first lesson");
         // lessons of other days do not count against those of today
         Assert.Equal(0, await LessonsOfToday(child, 701));
 

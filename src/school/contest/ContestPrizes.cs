@@ -112,7 +112,7 @@ sealed class ContestPrizes(SchoolServer school) : Area(school)
             ("picture", rank <= 3 ? $"/pictures/prize/medal-{rank}.png" : "/pictures/ui/star.png"),
             ("time", TimeSpan.FromMilliseconds(each.Hundredths * 10L).ToString(@"mm\:ss\.ff", null))));
         return best.ToJson(("place", place), ("contest", week.Name), ("isFinal", School.Clock.Now >= week.Ranking),
-            ("count", ranked.Count), ("rows", rows));
+            ("isOpen", week.IsOpen(School.Clock.Now)), ("count", ranked.Count), ("rows", rows));
     }
 
     private Answer Claim(Call call, ContestWeek week)

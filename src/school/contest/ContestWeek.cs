@@ -34,6 +34,8 @@ readonly record struct ContestWeek(DateOnly Thursday)
         return now < week.Close ? week : null;
     }
 
+    public bool IsOpen(DateTimeOffset now) => now >= Start && now < End;
+
     /// <summary>A prize needs half the full marks, so that being alone is not enough.</summary>
     public (int Energy, int Coin) PrizeFor(int place, int score) =>
         score * 2 < FullMarks ? default

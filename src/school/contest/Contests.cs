@@ -95,7 +95,7 @@ sealed class Contests(SchoolServer school) : Area(school)
     /// <summary>The start spends the try.</summary>
     private Answer Start(Call call, ContestWeek week)
     {
-        if (Moment < week.Start || Moment >= week.End || StageOf(call.User, week) == 0)
+        if (!week.IsOpen(Moment) || StageOf(call.User, week) == 0)
             return None;
         if (TriesOf(call.User, week).Count >= UsualTries + ExtraTries(call.User, week))
             return new Answer(Refused, "比赛次数已经用完了");

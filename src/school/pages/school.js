@@ -35,9 +35,22 @@ const School = {
     })));
   },
 
+  /** Shows a part of the page once it holds the data of a path; if there is none, the part says why. */
+  async load(part, path, write = data => School.fill(part, data)) {
+    try {
+      write(await School.ask(path));
+      part.hidden = false;
+    } catch (problem) {
+      console.warn(problem);
+      const { refusal = "这里的内容暂时看不到，请稍后再试。" } = problem;
+      if (!("quiet" in part.dataset))
+        part.replaceWith(Object.assign(document.createElement("p"), { className: "note", textContent: refusal }));
+    }
+  },
+
   /** Posts a form of a page, one at a time, and then does what follows; what the school has against it is said instead. */
   submit(path, values, then) {
-    if (School.isSending)
+    if (School.isSending || event?.detail > 1) // a double click is meant as one
       return;
     School.isSending = true;
     School.ask(path, values)
@@ -74,13 +87,5 @@ document.addEventListener("click", ({ target }) => {
     School.toast(button.dataset.toast);
 });
 
-document.addEventListener("DOMContentLoaded", () => document.querySelectorAll("[data-from]").forEach(async part => {
-  try {
-    School.fill(part, await School.ask(part.dataset.from));
-    part.hidden = false;
-  } catch (problem) {
-    console.warn(problem);
-    if (!("quiet" in part.dataset))
-      part.replaceWith(Object.assign(document.createElement("p"), { className: "note", textContent: "这里的内容暂时看不到，请稍后再试。" }));
-  }
-}));
+document.addEventListener("DOMContentLoaded", () =>
+  document.querySelectorAll("[data-from]").forEach(part => School.load(part, part.dataset.from)));

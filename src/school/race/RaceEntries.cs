@@ -71,7 +71,8 @@ sealed class RaceEntries(SchoolServer school) : Area(school)
     private Answer State(Call call)
     {
         var entrant = Of(call.User);
-        var (isRegistered, isInCamp) = (entrant?.IsRegistered == true, entrant?.IsInCamp == true);
+        var isInCamp = entrant?.IsInCamp == true;
+        var isRegistered = isInCamp || entrant?.IsRegistered == true;
         return new JsonObject
         {
             ["name"] = entrant?.Name ?? School.Area<Profiles>().ForOthers(call.User).Name,

@@ -7,7 +7,8 @@ public interface IMicrophone
     bool Open(int rate);
 
     /// <summary>Takes what was heard since the last time, as far as it fits; says how many samples that were.</summary>
-    int Read(Span<float> samples);
+    /// <returns>Null once there is nothing to listen with any more.</returns>
+    int? Read(Span<float> samples);
 
     void Close();
 }

@@ -8,6 +8,17 @@ public sealed unsafe class SystemMicrophone : IMicrophone
 {
     private SDL_AudioStream* stream;
 
+    /// <summary>From a device that was pulled out the system goes on reading, and opens it again: it hears silence.</summary>
+    private static bool IsPlugged
+    {
+        get
+        {
+            int count;
+            SDL_free(SDL_GetAudioRecordingDevices(&count));
+            return count > 0;
+        }
+    }
+
     public bool Open(int rate)
     {
         Close();
@@ -15,19 +26,21 @@ public sealed unsafe class SystemMicrophone : IMicrophone
             return Refuse();
         var spec = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = rate };
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_RECORDING, &spec, null, 0);
-        if (stream != null && SDL_ResumeAudioStreamDevice(stream))
+        if (stream != null && IsPlugged && SDL_ResumeAudioStreamDevice(stream))
             return true;
         Refuse();
         Release();
         return false;
     }
 
-    public int Read(Span<float> samples)
+    public int? Read(Span<float> samples)
     {
         if (stream == null || samples.IsEmpty)
             return 0;
+        int bytes;
         fixed (float* first = samples)
-            return Math.Max(0, SDL_GetAudioStreamData(stream, (nint)first, samples.Length * sizeof(float))) / sizeof(float);
+            bytes = SDL_GetAudioStreamData(stream, (nint)first, samples.Length * sizeof(float));
+        return bytes > 0 ? bytes / sizeof(float) : IsPlugged ? 0 : null;
     }
 
     public void Close()

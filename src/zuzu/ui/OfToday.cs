@@ -3,12 +3,15 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>
-/// Says that its object shows something of a day. It has that asked for again whenever the object is opened again, and when a day begins
-/// while it is open: then once nothing lies over it, and the answer should open nothing, because a child may be at work there.
+/// Says that its object shows something of a day. It has that asked for again whenever the object is opened again, and when a day begins or
+/// its own time is up while it is open: then once nothing lies over it, and the answer should open nothing, because a child may be at work there.
 /// </summary>
 public sealed class OfToday : Component
 {
     private bool wasOpened, isOutdated;
+
+    /// <summary>When what it shows changes next, if that is within the day. Each answer names a new time.</summary>
+    public DateTime Until { get; set; } = DateTime.MaxValue;
 
     /// <summary>Brings whether the object was opened. For the first time the page asks by itself.</summary>
     [Stored]
@@ -25,7 +28,7 @@ public sealed class OfToday : Component
 
     protected override void OnFrame()
     {
-        if (isOutdated && !Object.IsBeneath && Object.IsInReach)
+        if ((isOutdated || NetTimeManager.Instance.NetNowTime > Until) && !Object.IsBeneath && Object.IsInReach)
             Ask(isOpened: false);
     }
 
@@ -33,7 +36,7 @@ public sealed class OfToday : Component
 
     private void Ask(bool isOpened)
     {
-        isOutdated = false;
+        (isOutdated, Until) = (false, DateTime.MaxValue);
         Again.Raise(isOpened);
     }
 

@@ -49,6 +49,27 @@ public sealed class LittleTeacherTest : CompanionTest
     }
 
     [Fact]
+    public void ATakeEndsWhenTheMicrophoneIsPulledOutAndNoneBeginsWithoutIt()
+    {
+        ComeToLesson();
+        OpenCard(2);
+        Tap(Begin);
+        Microphone.Hum(3 * MicphoneTool.FREQUENCY);
+        Wait(0.5);
+        Microphone.IsPlugged = false;
+        Wait(0.5);
+        Assert.Equal(("3S", true), (Read(Length), Sees(Submit)));
+
+        Tap($"{Teacher}/content/finish/btn_repeat");
+        Wait(0.6);
+        Assert.Equal((true, "voice/ImTeacherPager/unplugged"), (Sees(Begin), Pager.audioSource_teacher.Clip!.Name));
+        Microphone.IsPlugged = true;
+        Tap(Begin);
+        Speak(3);
+        Assert.True(Sees(Submit));
+    }
+
+    [Fact]
     public void PraiseBelongsToTheTakeThatWasPraised()
     {
         const string mark = $"{Teacher}/content/btn_GT";

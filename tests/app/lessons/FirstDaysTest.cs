@@ -29,4 +29,18 @@ public sealed class FirstDaysTest : LessonsTest
         EnterLesson(4);
         Assert.Equal("Turtles_Part3_3", Scenes.Active.Name);
     }
+
+    [Theory]
+    [InlineData(0, 0, "choose-lesson")]
+    [InlineData(1, 0, "chapter-later")]
+    [InlineData(1, 30, "chapter-first")]
+    public void AChapterSaysWhatATapOnItsCardsWillBringToday(int chapter, int daysLater, string line)
+    {
+        EnterAs("10000000001");
+        StartAgain(() => School.Clock.MoveTo(School.Clock.Now.AddDays(daysLater)));
+        ComeHome();
+        WaitFor(() => NoticesAreOver);
+        OpenChapter(chapter);
+        Assert.Equal($"voice/MainPageUI/{line}", Listen(0.5));
+    }
 }

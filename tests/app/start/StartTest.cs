@@ -1,5 +1,6 @@
 using School;
 using Stage;
+using Start;
 using Zuzu;
 
 namespace Tests.App;
@@ -42,6 +43,25 @@ public sealed class StartTest : StartingTest
         Tap($"{panel}/LoginPanel/btn_login");
         WaitFor(HomePage);
         WaitFor(() => Read($"{HomePage}/Top/Text_Name") == "一年级AI课");
+    }
+
+    [Fact]
+    public void ALinkThatWasSharedLeadsToTheSchoolAfterTheNextStart()
+    {
+        var folders = Directory.CreateTempSubdirectory("links");
+        var link = "";
+        using (var school = Enter("first"))
+        {
+            link = school.Server.Pages;
+            using var another = Enter("second");
+            Assert.NotEqual(link, another.Server.Pages);
+        }
+        using (var school = Enter("first"))
+            Assert.Equal(link, school.Server.Pages);
+        folders.Delete(recursive: true);
+
+        LocalSchool Enter(string folder) => LocalSchool.Open(Built.Find(), Path.Combine(folders.FullName, folder),
+            static () => DateTimeOffset.Now, static _ => { }, rehearse: false, pagesPort: link == "" ? 0 : new Uri(link).Port);
     }
 
     /// <summary>What comes twice costs time and may be done twice.</summary>

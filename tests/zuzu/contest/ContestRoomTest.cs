@@ -102,6 +102,16 @@ public sealed class ContestRoomTest : ContestTest
     }
 
     [Fact]
+    public void WhoWaitsInTheRoomForTheRankingSeesIt()
+    {
+        ComeHomeOn("2027-03-07 20:29");
+        WalkToRoom();
+        Assert.False(Sees(Ranking));
+        Wait(61);
+        Assert.True(Sees(Ranking));
+    }
+
+    [Fact]
     public void TheNoticeLeadsStraightIntoTheRoomWhereTheRulesCanBeLeft()
     {
         ComeHomeOn(Friday);

@@ -54,6 +54,10 @@ public sealed class AwardTest : EndTest
         WaitFor($"{Award}/Btn_share/fingerGuide");
         Wait(0.5);
         Photograph($"award-share-{shape}");
+        Tap($"{Award}/Btn_share");
+        WaitFor(static () => Lesson.ReportShare);
+        Wait(0.1);
+        Assert.False(Sees($"{Award}/Btn_share/fingerGuide"));
         Tap($"{Award}/Btn_Next");
         CloseSummary();
         Wait(1);

@@ -11,20 +11,22 @@ public sealed class StandInMicrophone : IMicrophone
 
     public bool IsOpen { get; private set; }
 
+    public bool IsPlugged { get; set; } = true;
+
     public void Say(params float[] samples) => said = (float[])[.. said.Span, .. samples];
 
     /// <summary>A tone of 440 Hz that does not begin or end in silence.</summary>
     public void Hum(int samples) =>
         Say([.. Enumerable.Range(0, samples).Select(at => (float)Math.Cos(at * Math.Tau * 440 / MicphoneTool.FREQUENCY) / 2)]);
 
-    public bool Open(int rate) => IsOpen = true;
+    public bool Open(int rate) => IsOpen = IsPlugged;
 
-    public int Read(Span<float> samples)
+    public int? Read(Span<float> samples)
     {
         var count = Math.Min(samples.Length, said.Length);
         said.Span[..count].CopyTo(samples);
         said = said[count..];
-        return count;
+        return count > 0 || IsPlugged ? count : null;
     }
 
     public void Close() => (IsOpen, said) = (false, default);

@@ -120,7 +120,8 @@ public sealed class FestivalTest : FairTest
         TakeEnvelopes();
         Photograph("fair-ranking");
         Assert.Equal(["白露", "小满"],
-            Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Select(row => row.Value.Find<Label>("name")!.Text));
+            Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Where(static row => row.Value.Find("reward")!.Showing)
+                .Select(row => row.Value.Find<Label>("name")!.Text));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeAgain();

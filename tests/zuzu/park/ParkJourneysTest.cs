@@ -104,9 +104,9 @@ public sealed class ParkJourneysTest : RoundTest
     {
         WinACharacterAnonymously();
         Tap($"{Gift}/btn_login");
-        SignUp(SampleChild);
+        LogIn($"{Result}/LoginPager", SampleChild);
+        WaitFor(Gate);
         Store.Guide = NewPlayerGuide.Done;
-        Tap($"{Gift}/btn_login");
         PassGate();
         TapRoom(0);
         Assert.Equal(((0, 0), 0, 0), (Rank, OpenStep, Store.GetBest()));

@@ -104,6 +104,10 @@ public sealed class ProfileAndRankingTest : ParkTest
         Visit.Hand.Press(Key.Escape);
         Global.userInfo.UserIcon = face;
         LC_ChangeName.AskForName(LC_EffectCanvas.Instance.Object);
+        Rename($"{First}/input_name", "");
+        Tap($"{First}/Close");
+        WaitFor(() => LC_ChangeName.Inst == null);
+        LC_ChangeName.AskForName(LC_EffectCanvas.Instance.Object);
         Rename($"{First}/input_name", "乐乐");
         Photograph("park-first-name");
         Tap($"{First}/btn_over");

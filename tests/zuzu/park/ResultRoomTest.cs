@@ -237,14 +237,14 @@ public sealed class ResultRoomTest : RoundTest
     }
 
     [Theory]
-    [InlineData(ScreenShape.Tablet)]
-    [InlineData(ScreenShape.Long)]
-    public void PlaceAndRankCanBeSharedAndAMemberIsGivenItsFirstCharacter(ScreenShape shape)
+    [InlineData(ScreenShape.Tablet, 1, 1, "立即使用")]
+    [InlineData(ScreenShape.Long, 4, 2, "去看看")]
+    public void PlaceAndRankCanBeSharedAndAMemberIsGivenItsFirstCharacter(ScreenShape shape, int level, int stars, string offer)
     {
         EnterAs(SampleChild, shape);
         Store.Guide = 10;
         WalkIntoHall();
-        GiveRank(1, 1);
+        GiveRank(level, stars);
         TapRoom(0);
         WaitFor(BeginButton);
         Photograph($"room-{shape}");
@@ -254,7 +254,7 @@ public sealed class ResultRoomTest : RoundTest
         SeeStars();
         OpenAndClose($"{Stars}/btn_share");
         Tap($"{Stars}/btn_goto");
-        Assert.Equal(("立即使用", true), (Read($"{Gift}/btn_login/Text"), Store.GetCharcterUnlock(1)));
+        Assert.Equal((offer, level == 1), (Read($"{Gift}/btn_login/Text"), LC_RankRoom.Inst!.GetCharcterUnlock()));
         Tap($"{Gift}/btn_login");
         Tap($"{Characters}/cards/1/btns/select");
         Wait(1.5);

@@ -92,6 +92,17 @@ public sealed class HeatsTest : HeatTest
     }
 
     [Fact]
+    public void ARoomThatIsOpenWhenTheRaceEndsLeadsBackToTheHall()
+    {
+        EnterRace("2027-01-02 19:59");
+        EnterRoom();
+        Wait(60);
+        Tap(BeginButton);
+        WaitFor(Steps);
+        Assert.Equal(("比赛已结束", "camp"), (Read($"{ParkTip}/txt_tip"), MascotSays));
+    }
+
+    [Fact]
     public void WhoComesAfterItsSlotIsKeptOutOfBothRaces()
     {
         EnterRace("2027-01-06", SampleChild);
@@ -176,6 +187,17 @@ public sealed class HeatsTest : HeatTest
         Assert.Equal((true, 4), (Sees($"{Rank}/Ranking/Own"), LC_RaceRank.Inst!.GetCurrent_state()));
         Tap($"{Rank}/btn_gotoAll");
         WaitFor(WebviewUI.isSimpleShow);
+    }
+
+    [Fact]
+    public void ALevelOpensBeforeTheEyesOfWhoWaitsForIt()
+    {
+        EnterRace("2027-01-08 7:59");
+        EnterRoom(Training);
+        Assert.Equal("1月8日8点开放", Read($"{Levels}/2/textTime"));
+        Wait(60);
+        Tap($"{Levels}/2/2");
+        Assert.Equal(("已开放", 2), (Read($"{Levels}/2/textTime"), Season.SpecialLevel));
     }
 
     [Fact]

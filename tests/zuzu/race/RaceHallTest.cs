@@ -126,6 +126,18 @@ public sealed class RaceHallTest : SeasonTest
     }
 
     [Theory]
+    [InlineData("2027-01-02 19:59", "preliminary", "camp")]
+    [InlineData("2027-01-16 10:59", "promotion", "missed")]
+    public void AnOpenHallSeesAPhaseOrASlotEnd(string date, string before, string after)
+    {
+        EnterRace(date);
+        CloseNotices();
+        Assert.Equal(before, MascotSays);
+        Wait(60);
+        Assert.Equal(after, MascotSays);
+    }
+
+    [Theory]
     [InlineData("2027-01-16 8:05", Winner, "Park/Divazav1_Tip(Clone)/text0", "08:00-11:00")]
     [InlineData("2027-01-16 12:00", Winner, $"{ParkTip}/txt_tip", "你已完成比赛")]
     [InlineData("2027-01-17 8:05", Winner, "Park/Divazav1_Tip(Clone)/text2", "总决赛在")]

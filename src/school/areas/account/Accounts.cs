@@ -62,11 +62,12 @@ sealed class Accounts(SchoolServer school) : Area(school)
     public void SetPhone(string user, string? phone) => Store.Run($"update users set phone = {phone} where id = {user}");
 
     /// <summary>A new account. Its id is a secret: preferences travel with nothing else.</summary>
-    public string Create()
+    /// <param name="at">When it begins: now, or for a sample child some days ago.</param>
+    public string Create(long at)
     {
         var user = $"{RandomNumberGenerator.GetInt32(1, 10)}{RandomNumberGenerator.GetString("0123456789", 17)}";
         Store.MakeRoom("users", "id", "unused_accounts");
-        Store.Run($"insert into users (id, created) values ({user}, {Now})");
+        Store.Run($"insert into users (id, created) values ({user}, {at})");
         return user;
     }
 

@@ -104,7 +104,7 @@ sealed partial class Logins(SchoolServer school) : Area(school)
     /// <summary>A new account that remembers how it came about.</summary>
     public string SignUp(Call call)
     {
-        var user = School.Area<Accounts>().Create();
+        var user = School.Area<Accounts>().Create(Now);
         foreach (var field in new[] { "invite_code", "app_v", "market" })
             if (call.Text(field == "invite_code" ? "invite" : field) is { Length: > 0 and <= 40 } value)
                 School.Area<Profiles>().Set(user, field, value);

@@ -42,17 +42,17 @@ sealed class SampleChildren(SchoolServer school) : Area(school)
     {
         if (Find(phone) is not { } child)
             return null;
-        var user = School.Area<Accounts>().Create();
+        var begin = Now - (int)child["days"]! * Day;
+        var user = School.Area<Accounts>().Create(begin);
         School.Area<Accounts>().SetPhone(user, phone);
         foreach (var (field, value) in child["profile"]!.AsObject())
             School.Area<Profiles>().Set(user, field, (string)value!);
-        var days = (int)child["days"]!;
         Enrol(user, phone);
         if (child["course"] is { } chosen)
             School.Area<Preferences>().Keep(user, [("CurrentClassId", $"{chosen}")], Now);
         foreach (var (course, lessons) in child["studied"]!.AsObject())
-            Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, Now - days * Day);
-        HandIn(user, child, Now - days * Day);
+            Study(user, School.Courses.Find(int.Parse(course))!, (int)lessons!, begin);
+        HandIn(user, child, begin);
         if ((string?)child["invitedBy"] is { } friend)
             School.Area<Invitations>().Invite(School.Area<Accounts>().OfPhone(friend) ?? Make(friend)!, user);
         return user;

@@ -89,10 +89,18 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         CreatCustomWorld();
         ExplainEnergy();
         Btn_Exchange.Object.Visible = MainManager.Instance.isUpdateOver;
-        mascot.Say("choose-lesson");
+        mascot.Say(Welcome());
     }
 
     protected override void OnFrame() => ShowNeighbours();
+
+    /// <summary>Asks for a tap only where one opens a lesson; else says what a tap would.</summary>
+    private string Welcome()
+    {
+        var due = lessons.FindAll(static lesson => Course.IsTimeOpen(lesson.Number));
+        return due.Exists(static lesson => WorldDataTool.GetWorldIsU(lesson.Number)) ? "choose-lesson"
+            : due.Count > 0 ? "chapter-first" : "chapter-later";
+    }
 
     /// <summary>The home page goes on with its notices.</summary>
     protected override void OnHidden()

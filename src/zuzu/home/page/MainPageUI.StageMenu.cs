@@ -68,6 +68,7 @@ public sealed partial class MainPageUI
         Global.userInfo.StudyStage = CurrRecommendStage = stage;
         MarkStage();
         audiotip.Visible = false;
+        AudioManager.Instance.StopUIAudio(); // it was about the grade before
         InitRecommendPageUI(AnyCourse);
         if (noCourses.Visible)
             mascot.Say("no-courses");

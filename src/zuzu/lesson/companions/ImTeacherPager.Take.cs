@@ -73,7 +73,6 @@ public sealed partial class ImTeacherPager
         StartRecord();
     }
 
-    /// <summary>Without a microphone the take fails at once, so that no child speaks in vain.</summary>
     public void StartRecord()
     {
         StopAudio();
@@ -82,8 +81,6 @@ public sealed partial class ImTeacherPager
         Recorder.StartRecording();
         (isUpload, isRecording, excellentMark.Visible) = (false, true, false);
         tween = Engine.Motions.Call(LongestTake, StopRecord);
-        if (!Recorder.isStartRecord)
-            StopRecord();
     }
 
     public void StopRecord()
@@ -110,6 +107,13 @@ public sealed partial class ImTeacherPager
     {
         if (Permissions.IsLeftToSettings(permissions))
             Permissions.GoSetting(null);
+    }
+
+    /// <summary>Without a microphone, or once it has been pulled out, the take ends at once: no child speaks in vain.</summary>
+    protected override void OnFrame()
+    {
+        if (isRecording && !Recorder.isStartRecord)
+            StopRecord();
     }
 
     /// <summary>The recorder outlives the scene, and must not listen on.</summary>

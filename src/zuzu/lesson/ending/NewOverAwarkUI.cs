@@ -92,7 +92,7 @@ public sealed partial class NewOverAwarkUI : SingleFrameworkWithTemplate<NewOver
         {
             SetStudyLevel(LessonEnd.Ratio(scoreCount, scoreTotal));
             NewCardShareUI.Instance.InitData(selected);
-            NameShare();
+            ShowOffer();
         }
         ShopDataManager.Instance.GetGiftTipData(gifts => GiftTipData = gifts);
     }

@@ -101,7 +101,7 @@ public sealed class NimboMagicBookPager : SingleFrameworkWithTemplate<NimboMagic
         AfterHide();
     }
 
-    /// <summary>A row may hold a mere path, because the port of the school's pages changes from start to start.</summary>
+    /// <summary>A row may hold a mere path, because the port of the school's pages may change from start to start.</summary>
     private static string? AddressIn(string row) =>
         ABManager.Instance.GetAbConfigAbPath(row)?.AbName is not { } address ? null
         : address.StartsWith('/') ? Http.Page(address) : address;

@@ -150,13 +150,15 @@ public sealed partial class MicphoneTool : SingleFramework<MicphoneTool>
         return Clip.FromSamples("TempClip", samples[first..end], channels, hz);
     }
 
-    /// <summary>Takes over what was heard. A full take stays, and the microphone is closed.</summary>
+    /// <summary>Takes over what was heard. When the take is full or the microphone has gone, it stays, and nothing more is heard.</summary>
     private void Listen()
     {
         if (!isListening)
             return;
-        position += Microphone!.Read(myAudioClip.AsSpan(position));
-        if (position == myAudioClip!.Length)
+        var heard = Microphone!.Read(myAudioClip.AsSpan(position));
+        position += heard ?? 0;
+        isStartRecord &= heard != null;
+        if (heard == null || position == myAudioClip!.Length)
             StopListening();
     }
 

@@ -5,8 +5,8 @@ namespace Zuzu;
 /// <summary>Holds the festival's ranking, and hands out what its first reply brings.</summary>
 public sealed class LC_ActivityDataMgr : Component
 {
-    /// <summary>So many places win an Ox.</summary>
-    public const int Winners = 3;
+    /// <summary>So many places win an Ox, from so many envelopes on.</summary>
+    public const int Winners = 3, FewestToWin = 10;
 
     private readonly List<LC_ActivityRankData> mItemDataList = [];
 

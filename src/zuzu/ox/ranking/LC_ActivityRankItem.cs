@@ -23,6 +23,7 @@ public sealed class LC_ActivityRankItem : RankRow<LC_ActivityRankData>
         m_headIcon.InitItem(own?.headIcon ?? entry.avatar, sex: own?.sex);
         SetRank(entry.rank);
         SetRewardIcon(entry.rank);
+        rewardIcon.Visible &= entry.amount >= LC_ActivityDataMgr.FewestToWin;
     }
 
     /// <param name="rank">Counted from 0.</param>

@@ -56,8 +56,10 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
     /// <summary>Keeps whatever name there is, also one that is not Chinese.</summary>
     public void Btn_Close_Close()
     {
-        if (IsName(input_Setname.Text))
+        if (input_Setname.Text != "")
             SaveUserData();
+        else
+            Skip();
     }
 
     /// <summary>Leaves the first question without an answer.</summary>

@@ -42,12 +42,19 @@ public sealed partial class LC_RankRoom
         if (Global.userInfo.IsRegister)
             BackGameRoom(isUnlockCharacter: true);
         else
-            LC_Login.Ask(Object, OfferCharacter);
+            LC_Login.Ask(Object, () =>
+            {
+                if (Park.SelfInfo != null)
+                    OfferCharacter();
+                else
+                    BackGameRoom(isUnlockCharacter: false); // another child, which has won nothing here
+            });
     }
 
     private void OfferCharacter()
     {
         tobj_title.ShowOnly(1);
-        btn_login.Find<Label>("Text")!.Text = "立即使用";
+        // the others cost energy, on the page that the button leads to
+        btn_login.Find<Label>("Text")!.Text = Rank.BigLevel == LC_SelectCharacter.GiftCharacter ? "立即使用" : "去看看";
     }
 }

@@ -21,6 +21,8 @@ public sealed partial class DudevoTipMgr
         LC_ShowTip.Instance.Say(VoiceOf(line));
     }
 
+    public static void TellItIsOver() => Tell(Over, "over");
+
     /// <summary>The time of day from which racers are asked to be ready for a slot.</summary>
     public static string WaitingFrom(DateTime start) => $"{TimeOnly.FromDateTime(start).AddMinutes(-MinutesOfWaiting):HH:mm}";
 

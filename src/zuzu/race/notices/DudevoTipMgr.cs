@@ -5,7 +5,7 @@ public sealed partial class DudevoTipMgr : SingleFramework<DudevoTipMgr>
 {
     public const string Promotion = "晋级赛", Final = "总决赛";
 
-    private const string Over = "比赛已结束";
+    private const string Over = LC_RaceSign.raceFinishTip;
     private const string Done = "你已完成比赛，\n请耐心等待比赛结果\n\n如有疑问请联系辅导老师";
     private const string Forfeited = "很遗憾，由于你没有按时参加晋级赛，\n视自动放弃比赛，现在已经不能继续参赛\n\n如有疑问请联系辅导老师";
 
@@ -104,7 +104,7 @@ public sealed partial class DudevoTipMgr : SingleFramework<DudevoTipMgr>
         if (Now <= phases["g"].End)
             return Now > phases["f"].End ? ShowZJSTip() : Now > phases["e"].End && ShowJJSTip();
         if (Entrant.Text("award_str") == "")
-            return Refuse(static () => Tell(Over, "over"));
+            return Refuse(TellItIsOver);
         ShowDivazavResult2Tip(Final);
         return true;
     }

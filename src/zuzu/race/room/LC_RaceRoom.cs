@@ -22,6 +22,9 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
     private List<string> AI_nameList = [], AI_avatarList = [];
     private int AIIndex;
 
+    /// <summary>After it no race that counts may begin here.</summary>
+    private DateTime closes;
+
     public bool isFinalsRace { get; private set; }
 
     /// <summary>The figure that all wear here.</summary>
@@ -76,6 +79,7 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
     {
         Show();
         Race.CurrentRaceRoom = step;
+        closes = Race.isRealRace ? Race.NextEnd : DateTime.MaxValue;
         InitTitle(step);
         raceLevel.Object.Visible = step == RaceTimeLine.Special;
         btn_Begin.Find<Label>("Begin/Text")!.Text = btn_Begin.Find<Label>("SetReady/Text")!.Text =
@@ -196,6 +200,12 @@ public sealed class LC_RaceRoom : WaitingRoom<LC_RaceRoom>
 
     private void LeaveForGame(bool isFreeLevel)
     {
+        if (Race.Now > closes)
+        {
+            Btn_back_onClick();
+            DudevoTipMgr.TellItIsOver();
+            return;
+        }
         LC_HttpMgr.Instance.isSpecialFreeFrain = isFreeLevel;
         (PKA_GlobalData.Current_GameType, PKA_GlobalData.QuestionIDOfCsv) = (PK_GameType.Robo, PKA_GlobalData.OldTable);
         Hide();

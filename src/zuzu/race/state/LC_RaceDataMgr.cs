@@ -142,6 +142,10 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>, IC
     public DateTime Race2_CountdownTime => Race2_StartTime.GetValueOrDefault() + Gathering;
     public DateTime Race3_CountdownTime => Race3_StartTime.GetValueOrDefault() + Gathering;
 
+    /// <summary>When a phase ends next, or the child's slot in it.</summary>
+    public DateTime NextEnd =>
+        PhaseEndTime.Concat([Race2_EndTime ?? default, DateTime.MaxValue]).Where(end => end >= Now).Min();
+
     public int Race1UseAmount => Enumerable.Range(0, Tries).Count(IsTryUsed);
     public bool IsRace1RunOut => Race1UseAmount == Tries;
 

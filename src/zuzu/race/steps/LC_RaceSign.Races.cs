@@ -5,11 +5,12 @@ namespace Zuzu;
 /// <content>The step with a cover, which leads into a race.</content>
 public sealed partial class LC_RaceSign
 {
+    public const string raceFinishTip = "比赛已结束";
+
     private const int FreeCover = 0, PreliminaryCover = 1, SimulationCover = 2, PromotionCover = 3, FinalCover = 4;
     private const string race1RunOutStr = "您的预选赛3次比赛机会已经用完,会选取\n最好成绩作为最终成绩,请耐心等待结果公布.";
     private const string noSelectRace2TimeTip = "您未选择晋级赛场次\n请联系您的辅导老师进行处理";
     private const string noSelectRace3TimeTip = "您的场次还未分配\n请耐心等待哦~";
-    private const string raceFinishTip = "比赛已结束";
 
     [Child("raceStep")] public SceneObject RaceStep = null!;
 
@@ -113,7 +114,7 @@ public sealed partial class LC_RaceSign
         if (Race.Now < start)
             DudevoTipMgr.Instance.ShowPreDivazavTip(start);
         else if (Race.IsStepEnd(RacePhase.Preliminary))
-            DudevoTipMgr.Tell(raceFinishTip, "over");
+            DudevoTipMgr.TellItIsOver();
         else if (Race.IsRace1RunOut)
             DudevoTipMgr.Tell(race1RunOutStr, "run-out");
         else
@@ -123,7 +124,7 @@ public sealed partial class LC_RaceSign
     public void PlaySimulation()
     {
         if (Race.IsStepEnd(RacePhase.Simulation))
-            DudevoTipMgr.Tell(raceFinishTip, "over");
+            DudevoTipMgr.TellItIsOver();
         else
             Hall.EnterRoom(RaceTimeLine.Simulation, isReal: false);
     }
@@ -140,7 +141,7 @@ public sealed partial class LC_RaceSign
         else if (DudevoTipMgr.Instance.ShowDivazavEntranceTip(showtip: true, isauto: false))
             return;
         else if (Race.IsStepEnd(phase))
-            DudevoTipMgr.Tell(raceFinishTip, "over");
+            DudevoTipMgr.TellItIsOver();
         else
             Hall.EnterRoom(race, isReal: true);
     }

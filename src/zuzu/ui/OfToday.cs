@@ -10,7 +10,7 @@ public sealed class OfToday : Component
 {
     private bool wasOpened, isOutdated;
 
-    /// <summary>When something that it shows is over, maybe within the day. The next answer names the next time.</summary>
+    /// <summary>When what it shows changes next, if that is within the day. Each answer names a new time.</summary>
     public DateTime Until { get; set; } = DateTime.MaxValue;
 
     /// <summary>Brings whether the object was opened. For the first time the page asks by itself.</summary>

@@ -90,6 +90,20 @@ public sealed class HudTest : ExerciseTest
         Assert.DoesNotContain(Heard, static clip => clip.IsSpeech);
     }
 
+    /// <summary>That is no mistake, but the press is answered.</summary>
+    [Theory]
+    [InlineData("Turtles_Part3_3")]
+    [InlineData("Sweets_Part7_1")]
+    [InlineData("TestFive_1")]
+    public void SubmittedWithoutANumberTheEmptyBoxBlinks(string scene)
+    {
+        OpenInLesson(scene);
+        Answer("");
+        Wait(0.1);
+        Assert.Equal("ui/box-wrong", Scenes.First<InputNumbers>()!.List_nowNumberInfo1[0].Get<Picture>()!.Art?.Name);
+        Assert.Empty(Mistakes);
+    }
+
     /// <summary>It shows where the keys are, not which ones to press.</summary>
     [Fact]
     public void ATapOnAKeyThatTheHandComesByOnlyEndsTheHand()

@@ -6,7 +6,7 @@ namespace Tests.Zuzu.Park;
 /// <summary>The list of a room's steps.</summary>
 public sealed class StepListTest : ParkTest
 {
-    private static readonly string[] Marks = ["finish", "select", "current", "lock"];
+    private static readonly string[] Marks = ["finish", "select", "current", "lock", "lock/Open"];
 
     private static LC_RoomProgressData Steps => Store.RoomProgressMgr!;
 
@@ -14,7 +14,7 @@ public sealed class StepListTest : ParkTest
 
     [Theory]
     [InlineData(0, 0, "select+current lock lock lock")]
-    [InlineData(2, 1, "finish select current+lock lock")]
+    [InlineData(2, 1, "finish select current+lock+lock/Open lock")]
     [InlineData(11, 0, "select finish finish finish")]
     public void EachStepShowsHowItStands(int unlocked, int current, string marks)
     {
@@ -95,7 +95,7 @@ public sealed class StepListTest : ParkTest
 
     private SceneObject Row(int step) => Scenes.All<LC_ProgressListItem>().Single(row => row.dataId == step).Object;
 
-    private string MarksOf(int step) => string.Join('+', Marks.Where(mark => Row(step).Find(mark)!.Visible));
+    private string MarksOf(int step) => string.Join('+', Marks.Where(mark => Row(step).Find(mark)!.Showing));
 
     private void Press(int step) => TapAt(Row(step).ScreenAt);
 }

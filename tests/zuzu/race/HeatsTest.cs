@@ -190,6 +190,17 @@ public sealed class HeatsTest : HeatTest
     }
 
     [Fact]
+    public void ALevelOpensBeforeTheEyesOfWhoWaitsForIt()
+    {
+        EnterRace("2027-01-08 7:59");
+        EnterRoom(Training);
+        Assert.Equal("1月8日8点开放", Read($"{Levels}/2/textTime"));
+        Wait(60);
+        Tap($"{Levels}/2/2");
+        Assert.Equal(("已开放", 2), (Read($"{Levels}/2/textTime"), Season.SpecialLevel));
+    }
+
+    [Fact]
     public void FreePracticeLeavesNothingBehind()
     {
         EnterRace("2026-12-31 10:00");

@@ -28,13 +28,10 @@ public sealed class EnergyShakeAnim : SingleFramework<EnergyShakeAnim>
             _TextWorldEnergy.Object.ScaleYTo(1, 0.3).Ease(Easing.OutBack);
         });
         _energyShake.Play("yaohuang").Queue("idle");
-        SetLevelEnergy(lesson);
+        SetLevelEnergy(total, lesson.LevelScoreTargetCountTotal());
     }
 
-    private void SetLevelEnergy(World lesson)
-    {
-        var (now, target) = (lesson.LevelScoreCountTotal(), lesson.LevelScoreTargetCountTotal());
+    private void SetLevelEnergy(int now, int target) =>
         _LvEnergyFill.FillTo(target > 0 ? (float)now / target : Math.Sign(now), 1).Ease(Easing.Linear)
             .Then(() => _TextEnergyNow.Text = now.ToString(CultureInfo.InvariantCulture));
-    }
 }

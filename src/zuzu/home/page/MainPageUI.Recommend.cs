@@ -58,11 +58,13 @@ public sealed partial class MainPageUI
         }
         isCantPlayAudio = true;
         RestUI();
-        GiveTabTips();
         if (IsWhole)
+        {
+            GiveTabTips();
             InitRecommendPageUI(AnyCourse);
+        }
         else
-            InitPKPageUI();
+            InitPKPageUI(); // the games, to which the tips would lead
         InitTopStageMenu();
     }
 

@@ -82,6 +82,13 @@ public abstract class HandInPage<T> : CompanionPage<T> where T : HandInPage<T>
         DataManager.Instance.StopReadNumber_New();
     }
 
+    /// <summary>Keeps what was handed in, and lets the school count its energy now: the gifts are one tap away.</summary>
+    protected static void KeepProgress()
+    {
+        PreferencesFactory.Save();
+        DataManager.Instance.PostUserProgress();
+    }
+
     /// <summary>Asks for the energy of the first share. When the school gives none, it is offered again.</summary>
     protected void CollectShareEnergy()
     {

@@ -46,7 +46,7 @@ public sealed partial class ImTeacherPager
             SetEnergyTxt(Lesson.Select_world.ImTeacherEnergy = energy_count);
         (Lesson.Teacher_State, Lesson.Report_State) = (Part_State.Finish, Part_State.Open);
         Lesson.SetContentItemUI();
-        PreferencesFactory.Save();
+        KeepProgress();
         var isToShare = Lesson.IsNewAIClass && !IsShared;
         if (isToShare)
             Lesson.Btn_GoodTeacher.Object.Visible = Btn_Share.Object.Visible = true;

@@ -40,9 +40,15 @@ public sealed partial class LearnBookPager
         if (names == "")
             return;
         if (Lesson.IsFreelessons)
-            SaveFildPathToLocal(names, callback);
+            SaveFildPathToLocal(names, Accept);
         else
-            UploadFildPathToServer(names, callback);
+            UploadFildPathToServer(names, Accept);
+
+        void Accept()
+        {
+            callback();
+            Lesson.Exercise_read = names;
+        }
     }
 
     public void SaveFildPathToLocal(string names, Action callback)
@@ -78,7 +84,7 @@ public sealed partial class LearnBookPager
             SetEnergyTxt(Lesson.Select_world.LearnBookEnergy = energy_count);
         Lesson.Book_State = Part_State.Finish;
         Lesson.SetContentItemUI();
-        PreferencesFactory.Save();
+        KeepProgress();
         _obj_share.Visible = true;
         StopAudio();
         if (Lesson.Exercise_read == "" && !isUpload && !Lesson.IsNewAIClass)

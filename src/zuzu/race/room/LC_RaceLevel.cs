@@ -44,9 +44,11 @@ public sealed class LC_RaceLevel : Component
         RefreshLevelState();
     }
 
+    /// <summary>Which levels are open, until the next one opens.</summary>
     public void RefreshLevelState()
     {
-        levelLock = Race.SimulationLevelLock;
+        levelLock = Array.ConvertAll(Race.SimulationTimeLine, static opens => Race.Now >= opens);
+        Get<OfToday>()!.Until = Race.SimulationTimeLine.Append(DateTime.MaxValue).First(static opens => opens > Race.Now);
         foreach (var (level, isOpen) in levelLock.Index())
         {
             var (item, opens) = (ItemOf(level), Race.SimulationTimeLine[level]);

@@ -144,7 +144,7 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>, IC
 
     /// <summary>When a phase ends next, or the child's slot in it.</summary>
     public DateTime NextEnd =>
-        PhaseEndTime.Append(Race2_EndTime ?? default).Where(end => end >= Now).DefaultIfEmpty(DateTime.MaxValue).Min();
+        PhaseEndTime.Concat([Race2_EndTime ?? default, DateTime.MaxValue]).Where(end => end >= Now).Min();
 
     public int Race1UseAmount => Enumerable.Range(0, Tries).Count(IsTryUsed);
     public bool IsRace1RunOut => Race1UseAmount == Tries;

@@ -56,10 +56,11 @@ catch (IOException taken)
 if (date is { } moved)
     school.Clock.MoveTo(moved);
 Console.WriteLine($"""
-    API        {school.Api}
     accounts   {school.Account}
+    API        {school.Api}
     content    {school.Content}
     web pages  {school.Pages}
+    ZUZU_SERVERS="{school.Account} {school.Api} {school.Content} {school.Pages}" ./run
     """);
 
 var end = new TaskCompletionSource();

@@ -16,6 +16,9 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
 
     public Stock? Stock { get; init; }
 
+    /// <summary>Leaves what is made out of other files, the films, as it was: they take minutes.</summary>
+    public bool InHaste { get; init; }
+
     /// <summary>Says whether everything could be made for which there are tools; what could not is named in the log and the rest is there.</summary>
     public bool Build()
     {
@@ -26,7 +29,8 @@ public sealed class Bundle(string name, Sources sources, string shelf, IReadOnly
             ledger.Entries.Remove(gone);
         var problems = Make(name, jobs.FindAll(job => job.Uses == null));
         Tidy(kinds);
-        problems.AddRange(Make($"{name}, out of these", [.. jobs.Where(job => job.Uses != null).Select(Settle)]));
+        if (!InHaste)
+            problems.AddRange(Make($"{name}, out of these", [.. jobs.Where(job => job.Uses != null).Select(Settle)]));
         Tidy(kinds);
         foreach (var problem in problems.Distinct().Order())
             log.WriteLine(problem);

@@ -8,7 +8,7 @@ switch (words)
     case ["build"]:
         return Build() ? 0 : 1;
     case ["look", .. var names] when names.Length > 0:
-        return Build() && Show(names) ? 0 : 1;
+        return Build(inHaste: true) && Show(names) ? 0 : 1;
     case ["record", var model]:
         return Run("run", "--project", Path.Combine("src", "recorder"), "-c", "Release", "--property:Speaks=true", "--", model);
     default:
@@ -16,7 +16,7 @@ switch (words)
             workshop build [--out build/content] [--app Start.dll]
                 makes the bundles out of content/; the app, if it is named, checks the scene files
             workshop look NAME... [--out build/content] [--to build/look.png]
-                builds, then draws pictures and puppets on one sheet. Names: ui/back, "ui/*", zuzu, zuzu:idle
+                builds all but films, then draws pictures and puppets on one sheet. Names: ui/back, "ui/*", zuzu, zuzu:idle
             workshop record MODEL
                 speaks each line that has no recording or another one; docs/sound.md says where the model can be had
             """);
@@ -27,7 +27,7 @@ string Option(string name, string usual) => args.SkipWhile(word => word != name)
 
 string Shelf() => Option("--out", Path.Combine("build", "content"));
 
-bool Build()
+bool Build(bool inHaste = false)
 {
     var packages = new Packages(Path.Combine("build", "packages"));
     var content = new Sources("content");
@@ -49,7 +49,12 @@ bool Build()
         new CopyStep("texts")
     ];
     var stock = Path.Combine("build", "stock");
-    return new Bundle("base", content, Shelf(), steps, Console.Out) { Stock = Directory.Exists(stock) ? new(stock) : null }.Build()
+    var bundle = new Bundle("base", content, Shelf(), steps, Console.Out)
+    {
+        Stock = Directory.Exists(stock) ? new(stock) : null,
+        InHaste = inHaste,
+    };
+    return bundle.Build()
         & IsReadable()
         & new CoursesStep(content, Path.Combine(Shelf(), "base"), Path.Combine(Shelf(), ".."), publisher, Console.Out).Build();
 }

@@ -3,21 +3,16 @@ namespace Stage;
 /// <summary>Helps people who mistyped a name.</summary>
 public static class Names
 {
-    /// <summary>"'Label'" when that is near, else the first names there are.</summary>
+    /// <summary>"'Label'" when that is near, else the names that are least far.</summary>
     public static string OneOf(IEnumerable<string> names, string typed)
     {
-        var all = names.ToArray();
-        if (Nearest(all, typed) is { } near)
-            return $"'{near}'";
+        var all = names.Select(name => (Name: name, Apart: Apart(name.ToLowerInvariant(), typed.ToLowerInvariant())))
+            .OrderBy(static each => each.Apart).ToArray();
         if (all.Length == 0)
             return "none: there are none yet";
-        return "one of " + string.Join(", ", all.Order(StringComparer.Ordinal).Take(12));
+        return all[0].Apart <= Math.Max(2, typed.Length / 3) ? $"'{all[0].Name}'"
+            : "one of " + string.Join(", ", all.Take(12).Select(static each => each.Name));
     }
-
-    public static string? Nearest(IEnumerable<string> names, string typed) =>
-        names.Select(name => (name, apart: Apart(name.ToLowerInvariant(), typed.ToLowerInvariant())))
-            .Where(pair => pair.apart <= Math.Max(2, typed.Length / 3))
-            .OrderBy(pair => pair.apart).Select(pair => pair.name).FirstOrDefault();
 
     /// <summary>How many letters must be added, dropped or changed.</summary>
     private static int Apart(string a, string b)

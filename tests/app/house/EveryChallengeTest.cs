@@ -16,7 +16,7 @@ public sealed class EveryChallengeTest : LessonsTest
     [MemberData(nameof(Lessons))]
     public void IsSolved(int id)
     {
-        EnterAs("10000000001");
+        EnterAsShipped("10000000001");
         var lesson = DataManager.Instance.GetworlddataById(id)!;
         var download = ABManager.Instance.GetWorldDownLoad(lesson.worldNum, lesson, LevelAbType.Common);
         download.StartDownAllAbData();

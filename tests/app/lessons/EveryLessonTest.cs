@@ -21,7 +21,7 @@ public sealed class EveryLessonTest : LessonsTest
     [MemberData(nameof(Lessons))]
     public void IsSolvedAndLeadsHome(string stage, int id)
     {
-        EnterAs(Children[stage]);
+        EnterAsShipped(Children[stage]);
         var lesson = DataManager.Instance.GetworlddataById(id)!;
         var number = HomeCourseDataManger.Instance.curr_lessons_WorldList.IndexOf(id) + 1;
         var download = ABManager.Instance.GetWorldDownLoad(number, lesson, LevelAbType.Common);

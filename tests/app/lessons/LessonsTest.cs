@@ -9,6 +9,15 @@ public abstract class LessonsTest : ExerciseTest
 {
     private const string Continue = "Part/GameOver/Dialog/Btn_Continue";
 
+    /// <summary>Comes home with nothing but what the program brings: all else that a lesson shows has to come with it.</summary>
+    protected void EnterAsShipped(string phone)
+    {
+        Open();
+        Engine.Library.OnMiss += missing => Errors.Add(new FileNotFoundException(missing));
+        Become(phone);
+        ComeHome();
+    }
+
     /// <summary>Waits for a part, solves it, and leaves its settlement if it has one.</summary>
     protected void SolvePart(string scene)
     {

@@ -65,7 +65,7 @@ public sealed class FestivalRulesTest : SchoolTest
     public async Task ItsTasksPayOnceAndOnOpenDaysOnly()
     {
         var child = await SignUp();
-        await Play(child, "!task:4");
+        await Play(child, "!task:4 did:4");
         MoveTo("2027-03-16");
         await Play(child, "task:4 task:5 task:5 task:6 task:6");
         var state = await State(child);
@@ -95,6 +95,8 @@ public sealed class FestivalRulesTest : SchoolTest
                 ["result", var n] => ("activity_2021/user_result_create", $"{{'result':{n},'time':61.5}}"),
                 ["gold", var n] => ("activity_2021/niuqi_bill_create", $"{{'niuqi':'{n}'}}"),
                 ["red", var n] => ("member/add_used", $"{{'source':'packour_red_packet','number':{n}}}"),
+                ["did", var kind] => ("activity_2021/task_data",
+                    $"{{'task_data':[{{'game_task_type':{kind},'amount':1,'is_award_send':false}}]}}"),
                 var task => ("activity_2021/task_data",
                     $"{{'task_data':[{{'game_task_type':{task[1]},'amount':30,'is_award_send':true}}]}}"),
             };

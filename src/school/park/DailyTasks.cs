@@ -81,13 +81,14 @@ sealed class DailyTasks(SchoolServer school) : Area(school)
     {
         foreach (var entry in call.Parts("task_data"))
         {
-            var duty = DutiesOfToday.FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type"))
+            // a run of the festival may end after its last day
+            var duty = Duties.Concat(FestivalDuties).FirstOrDefault(duty => duty.Kind == entry.Number("game_task_type"))
                 ?? throw Refusal.Unknown("这个任务");
             var amount = Math.Clamp(entry.Number("amount"), Progress(call.User, duty), duty.Target);
             Store.Run($"insert or replace into daily_tasks values ({call.User}, {duty.Kind}, {ThisDay}, {amount})");
             if (entry.Text("is_award_send") != "True")
                 continue;
-            if (amount < duty.Target)
+            if (amount < duty.Target || !DutiesOfToday.Contains(duty))
                 throw Refusal.Malformed("任务还没有完成");
             Pay(call.User, duty);
         }

@@ -29,6 +29,8 @@ public sealed class HomeworkTest : CompanionTest
     {
         ComeToLesson();
         OpenCard(4);
+        Tap($"{Book}/btn_share");
+        Assert.Equal(("begin", "请至少上传一张图片", false), (BookButtons, Tip, Lesson.IsExerciseShare));
         Tap($"{Book}/content/btn_begin");
         Visit.Hand.Press(Key.Escape);
         Wait(0.5);
@@ -59,8 +61,7 @@ public sealed class HomeworkTest : CompanionTest
         Assert.Equal(("repeat continue over", 3), (BookButtons, Homework.GetPhotosItemCount()));
         Tap($"{Book}/Btn_BackWorlds");
         OpenCard(4);
-        Tap($"{Book}/btn_share");
-        Assert.Equal(("begin", "请至少上传一张图片", false), (BookButtons, Tip, Lesson.IsExerciseShare));
+        Assert.Equal(("repeat2", 4), (BookButtons, Homework.GetPhotosItemCount())); // what was handed in is still there
     }
 
     [Fact]

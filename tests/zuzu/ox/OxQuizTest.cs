@@ -45,7 +45,10 @@ public sealed class OxQuizTest : FairTest
         run.Revive();
         Wait(2);
         Photograph("ox-quiz-rebirth");
-        run.Answer().Miss().Revive().Miss();
+        Sharing.Works = false;
+        run.Answer().Miss().Revive();
+        Assert.Equal("微信分享失败", Tip);
+        run.Miss();
         Assert.True(run.Sees("GameOverPanel/Defeated"));
         Photograph("ox-quiz-lost");
         Assert.Equal(2, Sharing.Pages.Count);

@@ -61,7 +61,8 @@ sealed class Accounts(SchoolServer school) : Area(school)
 
     public void SetPhone(string user, string? phone) => Store.Run($"update users set phone = {phone} where id = {user}");
 
-    /// <summary>A new account, made at some time. Its id is a secret: preferences travel with nothing else.</summary>
+    /// <summary>A new account. Its id is a secret: preferences travel with nothing else.</summary>
+    /// <param name="at">When it begins: now, or for a sample child some days ago.</param>
     public string Create(long at)
     {
         var user = $"{RandomNumberGenerator.GetInt32(1, 10)}{RandomNumberGenerator.GetString("0123456789", 17)}";

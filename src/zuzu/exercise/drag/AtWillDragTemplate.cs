@@ -41,6 +41,7 @@ public sealed class AtWillDragTemplate : Component
     {
         (manager, _itemStyle, pile, NowBalanceNum) = (board, styleNum, Object.Parent!, 0);
         Object.Need<Group>();
+        Object.Need<Button>(); // a tap is answered, too
     }
 
     /// <summary>Lifts it, off its slot if it has one.</summary>

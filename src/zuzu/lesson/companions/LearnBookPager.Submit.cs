@@ -40,9 +40,15 @@ public sealed partial class LearnBookPager
         if (names == "")
             return;
         if (Lesson.IsFreelessons)
-            SaveFildPathToLocal(names, callback);
+            SaveFildPathToLocal(names, Accept);
         else
-            UploadFildPathToServer(names, callback);
+            UploadFildPathToServer(names, Accept);
+
+        void Accept()
+        {
+            callback();
+            Lesson.Exercise_read = names;
+        }
     }
 
     public void SaveFildPathToLocal(string names, Action callback)

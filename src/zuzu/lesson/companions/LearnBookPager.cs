@@ -106,15 +106,15 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
         _obj_get_photo.Visible = !IsFull;
     }
 
-    /// <summary>Photos that were not handed in are dropped.</summary>
+    /// <summary>Photos that were not handed in are dropped with the page; the next one begins with those that were.</summary>
     public void Button_Btn_BackWorlds_onClick()
     {
         if (isLoadingImg)
             return;
         PauseAudio();
-        if (!isUpload)
-            Btn_repeat_onClick();
         BackToLesson();
+        if (!isUpload)
+            Object.Remove();
     }
 
     public void Guide() => Btn_teacher_onClick();

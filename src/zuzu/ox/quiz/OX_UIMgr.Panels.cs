@@ -64,7 +64,8 @@ public sealed partial class OX_UIMgr
         Child.RoleRebirth(OX_SceneMgr.Instance.CutQuestion);
     }
 
-    public void ShareTask(ShareTarget plantform) => ThirdPartyTool.Instance.ShareWebpageContent(plantform, LC_Invite.Page, null);
+    public void ShareTask(ShareTarget plantform) => ThirdPartyTool.Instance.ShareWebpageContent(plantform, LC_Invite.Page,
+        static worked => ShareManager.TellIfFailed(ShareService.StateOf(worked)));
 
     public void GameOver(bool _isVictory)
     {

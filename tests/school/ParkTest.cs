@@ -30,6 +30,18 @@ public sealed class ParkTest : SchoolTest
         Assert.Equal("0", (string?)(await Get($"{School.Api}/api/users/{child.Id}/", child)).Data["sex"]);
     }
 
+    /// <summary>The park once had a place of its own for it.</summary>
+    [Fact]
+    public async Task ABoyInAnOlderStoreStaysOne()
+    {
+        var child = await SignUp();
+        await Tell(child, Update, "{'level_num':1,'stars':0}");
+        School.Store.Whole(() => School.Store.Run($"alter table runners add column sex integer")
+            + School.Store.Run($"update runners set sex = 1") + School.Store.Run($"update steps set done = 1 where area = 'Profiles'"));
+        await Restart();
+        Assert.Equal(1, (int?)(await Record(child))["role_gender"]);
+    }
+
     [Theory]
     [InlineData(Update, "{'level_num':14,'stars':0}")]
     [InlineData(Update, "{'level_num':0,'stars':2}")]

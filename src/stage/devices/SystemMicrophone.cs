@@ -13,9 +13,8 @@ public sealed unsafe class SystemMicrophone : IMicrophone
     {
         get
         {
-            int count;
-            SDL_free(SDL_GetAudioRecordingDevices(&count));
-            return count > 0;
+            using var devices = SDL_GetAudioRecordingDevices();
+            return devices is { Count: > 0 };
         }
     }
 

@@ -105,10 +105,11 @@ public sealed class LC_PersistentData : SingleFramework<LC_PersistentData>, IChi
     }
 
     /// <summary>Whoever shows the child draws it anew: also the room in which it waits while parents change its profile.</summary>
-    private static bool FollowProfile(BaseMessage message)
+    private bool FollowProfile(BaseMessage message)
     {
         if (message is not MessageCallBack { UiName: MainUserInfo.ProfileNotice })
             return true;
+        SelfInfo?.sex = Global.userInfo.Sex == "男" ? Sex_Type.Boy : Sex_Type.Girl;
         foreach (var widget in Scenes.Roots.SelectMany(static root => root.All<LC_UpateItem>()).ToArray())
             widget.UpdateItem();
         LC_GameHall.Inst?.UpdateUI();

@@ -15,7 +15,7 @@ public class LC_PlayerInfo
     public string id { get; set; } = "";
 
     public virtual string name { get; set; } = "";
-    public virtual Sex_Type sex { get; set; }
+    public Sex_Type sex { get; set; }
 
     /// <summary>0 to 4.</summary>
     public int character { get; set; }

@@ -161,6 +161,7 @@ public sealed class AfterLessonTest : CompanionTest
         Assert.Equal(("晒朋友圈 得20能量", "12/52"), (Read($"{ToMoments}/Text"), Energy));
         Share(ToMoments, works: true);
         Assert.Equal(("晒朋友圈", "32/52", "32"), (Read($"{ToMoments}/Text"), Energy, Read($"{Portrait}/bar/Text_GetEnergy")));
+        Assert.Equal(32 / 52f, Get<Picture>($"{Portrait}/bar/fill").Amount);
 
         void Share(string button, bool works)
         {

@@ -100,7 +100,9 @@ public sealed partial class MonthTest : CompanionTest
         Wait(3);
         Tap($"{Teacher}/share/btn_Close");
         Tap($"{Teacher}/top/Btn_BackWorlds");
+        Wait(3); // the cards come in, then the mascot
         Station("lesson-page");
+        WaitFor("OnePartsPager/Friend");
         OpenCard(3);
         Station("report");
         Assert.Equal("1", Read($"{Report}/content/portrait/txt_dayCount"));

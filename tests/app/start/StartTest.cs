@@ -49,7 +49,8 @@ public sealed class StartTest : StartingTest
     public void ALinkThatWasSharedLeadsToTheSchoolAfterTheNextStart()
     {
         var folders = Directory.CreateTempSubdirectory("links");
-        var link = "";
+        var port = 10000 + Environment.ProcessId % 10000; // the system gives none of these away by itself
+        string link;
         using (var school = Enter("first"))
         {
             link = school.Server.Pages;
@@ -61,7 +62,7 @@ public sealed class StartTest : StartingTest
         folders.Delete(recursive: true);
 
         LocalSchool Enter(string folder) => LocalSchool.Open(Built.Find(), Path.Combine(folders.FullName, folder),
-            static () => DateTimeOffset.Now, static _ => { }, rehearse: false, pagesPort: link == "" ? 0 : new Uri(link).Port);
+            static () => DateTimeOffset.Now, static _ => { }, rehearse: false, pagesPort: port);
     }
 
     /// <summary>What comes twice costs time and may be done twice.</summary>

@@ -54,6 +54,19 @@ public class ToolKitTest
     public void A_password_needs_four_kinds_of_characters(string password, bool good) =>
         Assert.Equal(good, ToolKit.ChackPassword(password));
 
+    /// <summary>Guides are for those who signed up with a version that had them. A new child signs up with this app's own version.</summary>
+    [Theory]
+    [InlineData("", "3.01.76", VersionsCompare.SameVersion)]
+    [InlineData("3.02.00", "3.01.76", VersionsCompare.NewVersion)]
+    [InlineData("3.02.2", "3.00.25", VersionsCompare.NewVersion)]
+    [InlineData("3.1.1", "3.01.76", VersionsCompare.OldVersion)]
+    public void Versions_are_compared_by_their_numbers(string recorded, string other, VersionsCompare expected)
+    {
+        using var engine = new Engine(new());
+        Global.userInfo.AppV = recorded;
+        Assert.Equal(expected, ToolKit.CompareAppV(other));
+    }
+
     [Theory]
     [InlineData("张三", true, 4)]
     [InlineData("张3", false, 3)]

@@ -103,6 +103,8 @@ public sealed class ContestRaceTest : ContestTest
         var start = Scenes.FindPath(StartButton)!.ScreenAt;
         for (var taps = 0; taps < 10; taps++)
             TapAt(start);
+        WaitFor("LC_RaceLoading");
+        Assert.Equal("", Listen(0.5));
         Race.WaitForKeys();
         Assert.Equal(2, TriesSpent());
     }

@@ -18,7 +18,7 @@ public sealed class FestivalRunsTest : FairTest
         Global.userInfo.TrueStudyStage = grade;
         Tap(Start);
         LC_CattleActivity.Instance.OnClickGoTo();
-        Wait(0.5);
+        Assert.Equal("", Listen(0.5));
         Photograph($"fair-loading-{shape}");
         var run = InQuiz();
         for (var level = 1; level <= 5; level++)

@@ -26,10 +26,7 @@ public static partial class ToolKit
     /// <summary>How the app version that the server recorded for the user stands to another; the same if it recorded none.</summary>
     public static VersionsCompare CompareAppV(string appv2)
     {
-        var recorded = Global.userInfo.AppV;
-        if (recorded == "")
-            return VersionsCompare.SameVersion;
-        var order = recorded.Length != appv2.Length ? recorded.Length - appv2.Length : string.CompareOrdinal(recorded, appv2);
+        var order = Version.TryParse(Global.userInfo.AppV, out var recorded) ? recorded.CompareTo(Version.Parse(appv2)) : 0;
         return order < 0 ? VersionsCompare.OldVersion : order > 0 ? VersionsCompare.NewVersion : VersionsCompare.SameVersion;
     }
 

@@ -43,16 +43,13 @@ public sealed partial class ReportPager
             Image_Energy.Find<Label>("Text_Energy")!.Text = $"<color=#FF7B9C>{now}</color>/{total - BothShares}";
             Image_Energy.Find<Slider>("Slider")!.Value = all > 0 ? now / (total - BothShares) : 0;
         }
+        _tfm_bar.Find<Picture>("fill")!.Amount = earned / total;
         _tfm_bar.Find<Label>("Text_AllEnergy")!.Text = $"/{total}";
         _tfm_bar.Find<Label>("Text_GetEnergy")!.Text = $"{earned}";
     }
 
-    public void SetLevel()
-    {
-        var (all, now, _, _) = Lesson.customWorldData;
-        _tfm_bar.Find<Picture>("fill")!.Amount = all > 0 ? Percent(now, all) / 100f : 0;
-        _tfm_level.ShowOnly(BadgeFor(now, all));
-    }
+    public void SetLevel() =>
+        _tfm_level.ShowOnly(BadgeFor(Lesson.customWorldData.LevelNowScore, Lesson.customWorldData.LevelAllScore));
 
     private static int Percent(float now, float all) => (int)Math.Round(100.0 * now / all);
 

@@ -35,6 +35,9 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     /// <summary>The result of the last run.</summary>
     public OXRoleValue redPacketDate { get; private set; } = new();
 
+    /// <summary>From the start button until the envelopes are put away.</summary>
+    public bool IsInRun => async != null || ShowsEnvelopes;
+
     private static LC_CattleTaskDate Festival => LC_CattleTaskDate.Current;
     private static bool HasFirecracker => Festival.FirecrackerAmount.CanUse(1);
     private static bool HasShare => Festival.FirecrackerShareLeftAmount.CanUse(1);
@@ -140,6 +143,7 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
     public void LoadLevel(string sceneName)
     {
         Fill(0);
+        AudioManager.Instance.StopAll(); // how to start
         async = OxQuiz.Load(GameBack, sceneName, ReportEnd);
     }
 

@@ -40,9 +40,13 @@ public sealed partial class LC_HttpMgr
     public void PostUserInfo(Table parames, Action? call = null, bool showTip = false) =>
         Send(Http.parkour_user_info_update, parames, call, showTip);
 
-    /// <summary>Never covers the page, whatever is asked for.</summary>
+    /// <summary>Says for the child's profile, too, whether it is a boy or a girl. Never covers the page, whatever is asked for.</summary>
     public void PostUserGender(Sex_Type sex, Action? call = null, bool showTip = false) =>
-        PostUserInfo(new() { ["role_gender"] = (int)sex }, call);
+        PostUserInfo(new() { ["role_gender"] = (int)sex }, () =>
+        {
+            Global.userInfo.Sex = sex == Sex_Type.Boy ? "男" : "女";
+            call?.Invoke();
+        });
 
     public void PostUserHeadIcon(Action? call = null) => PostUserInfo(new() { ["role_gender"] = Child.headIcon }, call);
 

@@ -64,6 +64,7 @@ public abstract class LoadingScreen<T> : SingleFrameworkWithTemplate<T> where T 
             return;
         }
         (isLoad, isReady) = (false, false);
+        AudioManager.Instance.StopAll(); // the room asked for the press that has led here
         foreach (var (tile, player) in loadItems.Zip(LC_PersistentData.Instance.Sites!))
             tile.InitItem(player);
         async = Scenes.LoadInBackground(scene);

@@ -115,16 +115,11 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
         }
     }
 
-    public void SaveSex(Action? call)
+    public void SaveSex(Action? call) => LC_HttpMgr.Instance.PostUserGender((m_info ?? Child).sex, () =>
     {
-        var sex = (m_info ?? Child).sex;
-        LC_HttpMgr.Instance.PostUserGender(sex, () =>
-        {
-            Child.sex = sex;
-            TellAll();
-            call?.Invoke();
-        });
-    }
+        TellAll();
+        call?.Invoke();
+    });
 
     public void SaveOther() =>
         Send(IsChangeName() ? m_info!.name : "", IsChangeHead() ? userIcon : "", () => this.Live()?.hide());

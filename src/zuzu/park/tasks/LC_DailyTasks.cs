@@ -84,11 +84,15 @@ public sealed class LC_DailyTasks : SingleFrameworkWithTemplate<LC_DailyTasks>
     /// <summary>Closes the panel and takes it back to its own place.</summary>
     public void PutAway() => (firstChild.At, firstChild.Visible) = (Vector2.Zero, false);
 
-    /// <summary>A new day may have other tasks. When the panel is opened, the hall beneath it has asked already.</summary>
-    public void AskAgain(bool isOpened)
+    /// <summary>A new day may have other tasks.</summary>
+    public void AskAgain()
     {
-        if (!isOpened)
-            LC_GameHall.Inst?.AskAgain();
+        if (Tasks.IsOfYesterday)
+            LC_HttpMgr.Instance.GetUserInfo(Global.userInfo.UID, static record =>
+            {
+                if (record != null)
+                    Tasks.DoRefreshDataSource(record);
+            }, showTip: true);
     }
 
     /// <summary>Counts what was done; a share only where this device can share.</summary>

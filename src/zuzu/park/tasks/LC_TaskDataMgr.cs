@@ -33,6 +33,9 @@ public sealed class LC_TaskDataMgr : Component, IChildsMemory
     /// <summary>The tasks as the school has last sent them.</summary>
     public JsonData? jd_task { get; private set; }
 
+    /// <summary>A day has begun since then.</summary>
+    public bool IsOfYesterday { get; private set; }
+
     public int TotalItemCount => taskList.Count;
 
     /// <summary>Makes a manager the one that lasts, unless there is one: then this one goes.</summary>
@@ -72,7 +75,7 @@ public sealed class LC_TaskDataMgr : Component, IChildsMemory
     {
         if (LC_TopAmountBar.isSimpleShow())
             LC_TopAmountBar.Inst!.InitUI();
-        jd_task = jd?.Get("user_daily_game_task");
+        (jd_task, IsOfYesterday) = (jd?.Get("user_daily_game_task"), false);
         var tasks = (jd_task?.Items ?? []).Select(Read).OfType<LC_TaskItemData>().Where(IsListed).ToList();
         taskList.Clear();
         taskList.AddRange(tasks.Where(task => !task.IsGetReward).Order());
@@ -123,6 +126,7 @@ public sealed class LC_TaskDataMgr : Component, IChildsMemory
     /// <summary>Also in a run, where nobody can ask the school: what is done today must not be added to what was done yesterday.</summary>
     private bool BeginDay(BaseMessage message)
     {
+        IsOfYesterday = true;
         taskCompleteList.Clear();
         taskList.ForEach(static task => task.Restart());
         taskList.Sort();

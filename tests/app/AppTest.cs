@@ -10,7 +10,8 @@ namespace Tests.App;
 
 /// <summary>
 /// A test that plays the whole app as one tells a friend what to tap. App and school are new for each test, begin on a quiet morning,
-/// and their time passes only while the test does something. An error in the app fails the test unless it takes it out of <see cref="Errors"/>.
+/// and their time passes only while the test does something. An error in the app fails the test unless it takes it out of <see cref="Errors"/>,
+/// one in the school always.
 /// </summary>
 [Collection("stage")]
 public abstract class AppTest : IDisposable
@@ -134,6 +135,7 @@ public abstract class AppTest : IDisposable
 
     public virtual void Dispose()
     {
+        Errors.AddRange(SchoolLines.FindAll(static line => line.Contains(" failed: ")).Select(static line => new InvalidOperationException(line)));
         visit?.Dispose();
         Assert.Empty(Errors);
     }

@@ -91,8 +91,9 @@ public abstract class ExerciseTest : SampleChildTest
         }
         catch (StuckException stuck)
         {
-            var panels = string.Join(", ", played.Select(static each => each.Object));
-            throw new StuckException($"{scene}, with the solvers of [{panels}]: {stuck.Message}");
+            var solvers = played.Count == 0 ? "no solver for what it shows"
+                : $"the solvers of {string.Join(", ", played.Select(static each => each.Object))}";
+            throw new StuckException($"{scene}, with {solvers}: {stuck.Message}");
         }
         Visit.Hand.AfterFrame -= CountLamps;
         Assert.True(lit == lamps, $"{scene} ends with {lit} of {lamps} lamps");

@@ -152,6 +152,12 @@ public sealed class AwardTest : EndTest
         Tap($"{Award}/Btn_Close");
         Arrive("MainPage");
         Assert.Contains("KP_2,", Game.Player!.CardSum);
+
+        HandOverTo(OldPackage); // which has not closed any
+        OpenLastPart(2, 6, 6);
+        ShowEndScreen();
+        Tap($"{Award}/Btn_Next");
+        WaitFor(static () => Game.Levels.Selected is CustomLevel { belongToScollViewIndex: BelongToScollView.Summary });
     }
 
     [Fact]

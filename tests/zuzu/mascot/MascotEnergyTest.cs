@@ -134,6 +134,7 @@ public sealed class MascotEnergyTest : MascotRoomVisit
     public void InReducedModeTheGateComesFirstAndMayBeClosed()
     {
         Enter(before: static () => MainManager.Instance.isUpdateOver = false);
+        Assert.True(Sees($"{Things}/Gift/6"));
         OpenGate();
         Visit.Hand.Press(Key.Escape);
         AssertAtRest();

@@ -53,6 +53,7 @@ public partial class DataManager : SingleFramework<DataManager>, IChildsMemory
         (LearnPaceData, User_LearnData) = (null, null);
         (Global.zuzuScore, Global.totalScore, Global.shareScore) = (0, 0, 0);
         Global.userInfo.report_create = Global.userInfo.exercise_read = "";
+        Global.isFastOpenIsland = false;
     }
 
     /// <summary>Fetches what the school has of a child who has just come.</summary>

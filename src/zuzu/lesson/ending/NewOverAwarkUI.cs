@@ -51,7 +51,7 @@ public sealed partial class NewOverAwarkUI : SingleFrameworkWithTemplate<NewOver
         LoadRewardImage_Gift();
     }
 
-    /// <summary>Leaves for the home page; so does every later award of this run.</summary>
+    /// <summary>Leaves for the home page; so does every later award of this child in this run.</summary>
     public void CloseOver()
     {
         Global.isFastOpenIsland = true;

@@ -137,6 +137,18 @@ public sealed class RaceHallTest : SeasonTest
         Assert.Equal(after, MascotSays);
     }
 
+    [Fact]
+    public void WhoWaitsForTheRankingOfThePreliminarySeesIt()
+    {
+        EnterRace("2027-01-02 20:29");
+        CloseNotices();
+        Tap($"{Phases}/2");
+        Wait(1);
+        Assert.Equal(0, LC_RaceRank.Inst!.TotalItemCount);
+        Wait(60);
+        Assert.Equal(1, LC_RaceRank.Inst!.TotalItemCount);
+    }
+
     [Theory]
     [InlineData("2027-01-16 8:05", Winner, "Park/Divazav1_Tip(Clone)/text0", "08:00-11:00")]
     [InlineData("2027-01-16 12:00", Winner, $"{ParkTip}/txt_tip", "你已完成比赛")]

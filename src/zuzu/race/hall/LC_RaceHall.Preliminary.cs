@@ -34,7 +34,9 @@ public sealed partial class LC_RaceHall
     {
         var (start, end) = (Race.PhaseStartTime[RacePhase.Preliminary], Race.PhaseEndTime[RacePhase.Preliminary]);
         var hasStarted = Race.Now >= start;
-        txt_rankTime.Text = $"{Race.Race1_RankTime:MM月dd日 HH:mm}";
+        var ranked = $"{Race.Race1_RankTime:MM月dd日 HH:mm}";
+        txt_rankTime.Object.Need<TextTimerTool>()
+            .UpdateTimer_Text(ranked, Race.Race1_RankTime, ranked, Race.CanShowRace1Rank ? null : RefreshRank);
         txt_startTime.Text = $"{start:MM月dd日 HH:mm}-{end:HH:mm}";
         txt_race1TitleTime.Text = $"({start:MM.dd HH:mm}-{end:HH:mm})";
         txt_startTime.Object.Parent!.Visible = !hasStarted;

@@ -15,6 +15,9 @@ public sealed record SchoolOptions
     public int ContentPort { get; init; }
     public int PagesPort { get; init; }
 
+    /// <summary>Takes any free port instead of one that another program has.</summary>
+    public bool PortsMayDiffer { get; init; }
+
     /// <summary>The time, for app and school alike.</summary>
     public Func<DateTimeOffset> Now { get; init; } = () => DateTimeOffset.Now;
 

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Connections.Features;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -85,7 +86,7 @@ public sealed class SchoolServer : IAsyncDisposable
         Listen(Options.ContentPort, content);
         Listen(Options.PagesPort, pages);
         var log = NullLoggerFactory.Instance;
-        var sockets = new SocketTransportFactory(new OptionsWrapper<SocketTransportOptions>(new()), log);
+        var sockets = new SocketTransportFactory(new OptionsWrapper<SocketTransportOptions>(new() { CreateBoundListenSocket = Bind }), log);
         return new KestrelServer(new OptionsWrapper<KestrelServerOptions>(kestrel), sockets, log);
 
         void Listen(int port, Door door) => kestrel.Listen(IPAddress.Loopback, port, listen => listen.Use(next => connection =>
@@ -93,6 +94,20 @@ public sealed class SchoolServer : IAsyncDisposable
             connection.Items[typeof(Door)] = door;
             return next(connection);
         }));
+    }
+
+    private Socket Bind(EndPoint wanted)
+    {
+        try
+        {
+            var socket = SocketTransportOptions.CreateDefaultBoundListenSocket(wanted);
+            socket.Listen(); // two programs may hold a port until one of them listens
+            return socket;
+        }
+        catch (SocketException) when (Options.PortsMayDiffer)
+        {
+            return SocketTransportOptions.CreateDefaultBoundListenSocket(new IPEndPoint(IPAddress.Loopback, 0));
+        }
     }
 
     private Task Answer(HttpContext http)

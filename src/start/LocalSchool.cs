@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Security.Cryptography;
 using School;
 using Zuzu;
@@ -39,7 +37,8 @@ public sealed class LocalSchool : IDisposable
         {
             DataFolder = Path.Combine(dataFolder, "school"),
             ContentFolder = built.School,
-            PagesPort = IsFree(pagesPort) ? pagesPort : 0,
+            PagesPort = pagesPort,
+            PortsMayDiffer = true,
             Now = now,
             ApiKey = key,
             DeletionSalt = salt,
@@ -54,20 +53,6 @@ public sealed class LocalSchool : IDisposable
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();
-
-    private static bool IsFree(int port)
-    {
-        using var trial = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        try
-        {
-            trial.Bind(new IPEndPoint(IPAddress.Loopback, port));
-            return true;
-        }
-        catch (SocketException)
-        {
-            return false;
-        }
-    }
 
     private static Resident? ResidentOf(KeptChild child) =>
         child.Id == "" ? null : new(child.Id, child.Token, child.Created, child.Phone, child.Login, child.Profile, child.Values);

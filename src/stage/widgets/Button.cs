@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Stage;
 
-/// <summary>Sinks under the finger, springs back, and tells that it was clicked.</summary>
+/// <summary>Sinks under the finger, springs back when that lets go or drags it, and tells that it was clicked.</summary>
 public class Button : Widget
 {
     private const float Stiffness = 900;
@@ -55,7 +55,7 @@ public class Button : Widget
 
     protected internal override void OnFrame()
     {
-        if (fingers > 0 || depth == 0 && speed == 0)
+        if (depth == 0 && speed == 0 || fingers > 0 && !Input.IsDragged(Object))
             return;
         const float step = (float)Clock.FrameStep;
         speed -= (Stiffness * depth + Damping * speed) * step;

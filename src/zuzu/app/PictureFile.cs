@@ -21,8 +21,23 @@ public static class PictureFile
             SafeFile.Write(path, bytes);
     });
 
-    /// <summary>Saves a picture in a way of one's own; false when the disk refuses. Any thread may call this.</summary>
-    public static bool Try(Action save)
+    /// <summary>Puts a copy of a picture into a folder of the user, or nothing: a full disk would keep a part of it.</summary>
+    public static bool Copy(string picture, string path) => Try(() =>
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        try
+        {
+            File.Copy(picture, path, overwrite: true);
+        }
+        catch (IOException)
+        {
+            File.Delete(path);
+            throw;
+        }
+    });
+
+    /// <summary>False when the disk refuses. Any thread may call this.</summary>
+    private static bool Try(Action save)
     {
         try
         {

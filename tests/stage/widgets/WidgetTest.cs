@@ -30,6 +30,18 @@ public sealed class WidgetTest : StageTest
     }
 
     [Fact]
+    public void WhatIsDraggedIsNotFlat()
+    {
+        Show("""<Picture name="A" size="200,200"><With><Button/><Draggable/></With></Picture>""");
+        Engine.Input.Down(1, new(960, 540));
+        Frames(1);
+        Assert.NotEqual(Vector2.One, Find("A").Squash);
+        Engine.Input.Move(1, new(960, 700));
+        Frames(60);
+        Assert.Equal(Vector2.One, Find("A").Squash);
+    }
+
+    [Fact]
     public void APanelClosesAlsoWhenWhoeverOpenedItIsGone()
     {
         var hand = Show("""<Picture name="Card" size="10,10"/><Picture name="Panel" size="300,300"><With><Button/></With></Picture>""");

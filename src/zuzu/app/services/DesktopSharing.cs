@@ -18,11 +18,7 @@ public sealed class DesktopSharing(Display display, string pictures) : ISharing
     public void Picture(string file, ShareTarget target, Action<bool> done)
     {
         var copy = FreeName(Photos.EndingOf(file) ?? Path.GetExtension(file));
-        var isSaved = PictureFile.Try(() =>
-        {
-            Directory.CreateDirectory(pictures);
-            File.Copy(file, copy);
-        });
+        var isSaved = PictureFile.Copy(file, copy);
         if (isSaved)
         {
             ShowTip.Instance.ShowMessageDelayHide("图片已经保存好了");

@@ -98,10 +98,9 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
         decoration.Find("Image_YuanXiao")!.Visible = today.Day == 15;
     }
 
-    /// <summary>Begins the row of notices, once the cards stand. A chapter that the child comes back to opens first, and holds them up.</summary>
+    /// <summary>Begins the row of notices, once the cards stand.</summary>
     public IEnumerator<Wait> DelayFrame()
     {
-        yield return Wait.Until(static () => !GlobalFunManager.isPartToWorld);
         yield return Wait.FrameEnd;
         HomeNotice.Begin(HomeNotice.Agreement);
     }

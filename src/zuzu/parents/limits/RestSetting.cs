@@ -20,7 +20,7 @@ public sealed class RestSetting : Component
     /// <summary>Marks the stored choices.</summary>
     public void InitUI()
     {
-        Mark(learn_time, Setting.isSetStudyTime ? Minutes(Setting.StudyTime) : NoLimit);
+        Mark(learn_time, Setting.LimitsStudy ? Minutes(Setting.StudyTime) : NoLimit);
         Mark(rest_time, Minutes(Setting.RectTime));
     }
 

@@ -1,3 +1,4 @@
+using School;
 using Stage;
 using Start;
 using Zuzu;
@@ -67,6 +68,32 @@ public sealed class HomeNoticesTest : HomePageTest
         Assert.Equal(moves, Queue.currindex != last);
         Wait(1);
         Assert.Equal(moves, Sees($"{Page}/WorldTip8(Clone)"));
+    }
+
+    /// <summary>A child that comes back from a lesson sees its chapter first; what is due comes when that closes, or at the next visit.</summary>
+    [Fact]
+    public void NoNoticeLiesOverTheChapterThatAChildComesBackTo()
+    {
+        Open();
+        BeginAsNewChild();
+        WaitFor(() => HomeIsAtRest);
+        Tap($"{Page}/btn_userinfo");
+        LogInAs("10000000003");
+        WaitFor(() => Read($"{Page}/Top/Text_Name") == "一年级AI课");
+        OpenChapter(0);
+        Tap($"{Cards}/1");
+        WaitFor("OnePartsPager/Friend");
+        School.Faults["/api/lesson/get_course_info/"] = new Fault { Wait = TimeSpan.FromSeconds(0.5) };
+        Tap("OnePartsPager/top/Btn_BackWorlds");
+        while (!Sees($"{Cards}/1"))
+            Visit.App.Engine.Frame();
+        Wait(1);
+        Assert.Empty(Notices);
+        Tap($"{Chapter}/TitleGroup/Btn_Back");
+        WaitFor($"{Page}/WorldTip6(Clone)");
+        HearOut();
+        Reload();
+        WaitFor($"{Page}/ExchangeTip(Clone)");
     }
 
     /// <summary>A child that taps its picture while the mascot speaks of the park hears the rest after the gate, and then the greeting.</summary>

@@ -31,12 +31,15 @@ public sealed class FirstDaysTest : LessonsTest
     }
 
     [Theory]
-    [InlineData(0, 0, "choose-lesson")]
-    [InlineData(1, 0, "chapter-later")]
-    [InlineData(1, 30, "chapter-first")]
-    public void AChapterSaysWhatATapOnItsCardsWillBringToday(int chapter, int daysLater, string line)
+    [InlineData("10000000001", 0, 0, "choose-lesson")]
+    [InlineData("10000000001", 1, 0, "chapter-later")]
+    [InlineData("10000000001", 1, 30, "chapter-first")]
+    [InlineData("10000000003", 1, 0, "choose-lesson")]
+    [InlineData("10000000003", 2, 0, "chapter-later")]
+    [InlineData("10000000003", 2, 30, "chapter-first")]
+    public void AChapterSaysWhatATapOnItsCardsWillBringToday(string child, int chapter, int daysLater, string line)
     {
-        EnterAs("10000000001");
+        EnterAs(child);
         StartAgain(() => School.Clock.MoveTo(School.Clock.Now.AddDays(daysLater)));
         ComeHome();
         WaitFor(() => NoticesAreOver);

@@ -97,7 +97,8 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     /// <summary>Asks for a tap only where one opens a lesson; else says what a tap would.</summary>
     private string Welcome()
     {
-        var due = lessons.FindAll(static lesson => Course.IsTimeOpen(lesson.Number));
+        var now = NetTimeManager.Instance.NetNowTime;
+        var due = lessons.FindAll(lesson => Course.IsTimeOpen(lesson.Number) && Course.GetAIOpenTime(lesson.Number, out _) <= now);
         return due.Exists(static lesson => WorldDataTool.GetWorldIsU(lesson.Number)) ? "choose-lesson"
             : due.Count > 0 ? "chapter-first" : "chapter-later";
     }

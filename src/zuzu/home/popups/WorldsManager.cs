@@ -136,7 +136,7 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
     private void Serve(string name)
     {
         var keeps = NewsThatKeeps.Contains(name);
-        if (keeps && popups >= MostPopups)
+        if (keeps && (popups >= MostPopups || GlobalFunManager.isPartToWorld)) // a child on its way back into a chapter is not held up
         {
             End(name);
             return;

@@ -47,7 +47,7 @@ public sealed class LC_RaceLevel : Component
     /// <summary>Which levels are open, until the next one opens.</summary>
     public void RefreshLevelState()
     {
-        levelLock = Array.ConvertAll(Race.SimulationTimeLine, static opens => Race.Now >= opens);
+        levelLock = Race.SimulationLevelLock;
         Get<OfToday>()!.Until = Race.SimulationTimeLine.Append(DateTime.MaxValue).First(static opens => opens > Race.Now);
         foreach (var (level, isOpen) in levelLock.Index())
         {

@@ -122,7 +122,6 @@ public sealed partial class LC_RaceDataMgr
     {
         SimulationTimeLine =
             [.. Enumerable.Range(1, TimedLevels).Select(points => jd.Time($"question_{points % TimedLevels}_start"))];
-        SimulationLevelLock = Array.ConvertAll(SimulationTimeLine, opens => Now >= opens);
         // one of the last season is locked again
         if (SpecialLevel is not FreeLevel and var chosen && !SimulationLevelLock[chosen])
             SpecialLevel = 0;

@@ -79,10 +79,7 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>, IC
     public TeacherWechat teacherAfter = TeacherWechat.Nobody;
 
     /// <summary>When the training levels open: sums for 1, 2 and 3 points, then all together.</summary>
-    public DateTime[] SimulationTimeLine = new DateTime[TimedLevels];
-
-    /// <summary>True for a training level that is open.</summary>
-    public bool[] SimulationLevelLock = new bool[TimedLevels];
+    public DateTime[] SimulationTimeLine = [.. Enumerable.Repeat(DateTime.MaxValue, TimedLevels)];
 
     /// <summary>Names and pictures of the computer's racers.</summary>
     public List<string> AI_nameList = [], AI_avatarList = [];
@@ -141,6 +138,9 @@ public sealed partial class LC_RaceDataMgr : SingleFramework<LC_RaceDataMgr>, IC
 
     public DateTime Race2_CountdownTime => Race2_StartTime.GetValueOrDefault() + Gathering;
     public DateTime Race3_CountdownTime => Race3_StartTime.GetValueOrDefault() + Gathering;
+
+    /// <summary>True for a training level that is open by now.</summary>
+    public bool[] SimulationLevelLock => Array.ConvertAll(SimulationTimeLine, opens => Now >= opens);
 
     /// <summary>When a phase ends next, or the child's slot in it.</summary>
     public DateTime NextEnd =>

@@ -53,7 +53,7 @@ public sealed partial class MainPageUI
             ShowClassName(false);
             btnGame.Object.Visible = false;
         }
-        btnRecommend.isOn = false;
+        btnMain.isOn = true;
         HideTabMenus();
         ClearCards();
         Obj_NimboMenu.Visible = true;

@@ -24,6 +24,7 @@ public sealed class Canvas_Part3_2Test : ExerciseTest
     {
         OpenInLesson("Ducks_Part3_2");
         Wake(0, 2);
+        HelpLeadsTo($"{Animals}/2");
         Answer("2");
         Wait(1);
         Assert.Empty(Mistakes);

@@ -32,8 +32,9 @@ public sealed class FillingWithNumbersTest : PartTest
         {
             Keys(number);
             Child.Submit();
+            Hud.Btn_Submit.Click();
+            Assert.False(Sees(Figure));
         }
-        Hud.Btn_Submit.Click();
         WaitFor(Dialog);
         Assert.Equal((1, 1, 0), (Lamps, Ends, Mistakes.Length));
     }

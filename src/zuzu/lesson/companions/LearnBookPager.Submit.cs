@@ -127,6 +127,7 @@ public sealed partial class LearnBookPager
         if (photosItemList is not [{ Tex: { } picture }, ..])
         {
             ShowTip.Instance.ShowMessageDelayHide("请至少上传一张图片");
+            Guide();
             return;
         }
         ShareCard(target, picture);

@@ -68,7 +68,7 @@ sealed class Gifts(SchoolServer school) : Area(school)
             ["create_time"] = row.GetString(3),
             ["orderno"] = "",
             ["ordername"] = "",
-            ["type"] = "准备中",
+            ["type"] = "已兑换",
         })];
 
     private Answer Exchange(Call call)

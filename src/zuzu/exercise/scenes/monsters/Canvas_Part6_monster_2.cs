@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Sixteen shapes are sorted into two rows. When both are right, the monster falls at one blow.</summary>
-public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
+public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>, ISubmitted
 {
     private const int Pieces = 16;
     private const int TipsOfAColumn = 3;
@@ -20,9 +20,11 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     private int _nowCompleteState;
 
+    public AnswerState Answer => IsRight ? AnswerState.Right : AnswerState.Open;
+
     protected override bool CutsIn => false;
 
-    private bool IsFull => board.CompleteNumNow == Pieces;
+    private bool IsRight => board.CompleteNumNow == Pieces && board.AllGroupsAreRight;
 
     protected override void OnCreated()
     {
@@ -36,13 +38,6 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         Listen(Hud.CallBack_Help, OnGuideClick);
     }
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (IsFull && _nowCompleteState == 0 && Hud.IsCanSubmitGuide)
-            Hud.PlayerGuideSubmitBtn();
-    }
-
     /// <summary>Which overlay is seen: by the row that was right last, -1 before.</summary>
     private void SetMaskState(int state)
     {
@@ -54,7 +49,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     private void OnSubmitClick()
     {
-        if (IsFull && board.AllGroupsAreRight)
+        if (IsRight)
             Engine.Start(CompleteOneTask(board.NowCompleteIndex), this);
         else
             DragWrong(board.FirstEmpty(0) != null ? wrongLines[..1] : board.FirstEmpty(1) != null ? wrongLines[1..] : wrongLines);
@@ -93,9 +88,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         if (_nowCompleteState == 1)
             foreach (var (slot, second) in firstRow.Zip(slotBlinks))
                 tour.Insert(second, BlinkOf(slot));
-        var shown = Cover(tour, isFirstGuide);
-        if (!isFirstGuide && IsFull)
-            shown.Then(Hud.PlayerGuideSubmitBtn);
+        Cover(tour, isFirstGuide);
 
         static Motion BlinkOf(SceneObject tip) => tip.Need<Group>().FadeTo(0, 0.1).Ease(Easing.Linear).Legs(4);
     }

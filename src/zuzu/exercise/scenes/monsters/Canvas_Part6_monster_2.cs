@@ -20,11 +20,12 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>,
 
     private int _nowCompleteState;
 
-    public AnswerState Answer => IsRight ? AnswerState.Right : AnswerState.Open;
+    public AnswerState Answer =>
+        board.CompleteNumNow < Pieces ? AnswerState.Open
+        : board.AllGroupsAreRight ? AnswerState.Right
+        : AnswerState.Wrong;
 
     protected override bool CutsIn => false;
-
-    private bool IsRight => board.CompleteNumNow == Pieces && board.AllGroupsAreRight;
 
     protected override void OnCreated()
     {
@@ -49,7 +50,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>,
 
     private void OnSubmitClick()
     {
-        if (IsRight)
+        if (Answer == AnswerState.Right)
             Engine.Start(CompleteOneTask(board.NowCompleteIndex), this);
         else
             DragWrong(board.FirstEmpty(0) != null ? wrongLines[..1] : board.FirstEmpty(1) != null ? wrongLines[1..] : wrongLines);

@@ -20,7 +20,6 @@ public sealed class BtnClickManager : Component, ISubmitted
     public bool isShowHint;
 
     [Child("BtnGroup")] private SceneObject[] buttons = null!;
-    [Child("FingerTar")] private SceneObject _trans_Finger = null!;
 
     public readonly Signal CallBack_Complete = new();
 
@@ -105,7 +104,7 @@ public sealed class BtnClickManager : Component, ISubmitted
         });
     }
 
-    /// <summary>The finger shows where a path can begin.</summary>
+    /// <summary>The finger shows how the path begins: it goes from the first button to the second.</summary>
     /// <param name="isGuide">The help that comes by itself; it shows nothing.</param>
     public void OnGuideClick(bool isGuide)
     {
@@ -113,8 +112,8 @@ public sealed class BtnClickManager : Component, ISubmitted
             return;
         var finger = Hud.Trans_GuideFinger;
         Hud.Point(new Sequence(finger)
-            .Append(finger.MoveScreenTo(_trans_Finger.Children[0].ScreenAt, 0.7))
-            .Append(finger.MoveScreenTo(_trans_Finger.ScreenAt, 0.5).Ease(Easing.Linear).Legs(4)));
+            .Append(finger.MoveScreenTo(list_allBtn[intIndex[0]].Object.ScreenAt, 0.7))
+            .Append(finger.MoveScreenTo(list_allBtn[intIndex[1]].Object.ScreenAt, 0.5).Ease(Easing.Linear).Legs(4)));
     }
 
     protected override void OnCreated() => InitInfo();

@@ -155,9 +155,9 @@ public sealed class ToggleSelect2 : Exercise<ToggleSelect2>
         CardTour.Over(alike, Hud.Trans_GuideFinger, isFirst, TickedByFirstHelp);
     }
 
-    private static Motion NumberKeyBoaradGuide()
+    private Motion NumberKeyBoaradGuide()
     {
         var finger = Hud.Trans_GuideFinger;
-        return Hud.PointAtSomeKeys(new Sequence(finger).Append(finger.MoveScreenTo(Engine.Screen.Size / 2, 1)).Append(KeyWalk.Anywhere(finger)));
+        return Hud.PointAtSomeKeys(new Sequence(finger).Append(finger.MoveScreenTo(answer.Object.ScreenAt, 1)).Append(KeyWalk.Anywhere(finger)));
     }
 }

@@ -81,12 +81,12 @@ public sealed partial class UIMenuControl
         return tour;
     }
 
-    /// <summary>Presses something where it stands; the finger stays there.</summary>
+    /// <summary>Presses something where it stands; the finger stays there, at least until the child has found it.</summary>
     public void PlayerGuideScale(SceneObject transFingerTemp, bool isFirstGuide)
     {
         U.Log("大小缩放引导......");
         var press = transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4);
-        Point(transFingerTemp, Until(press), () => CallBack_OnCompleteOneGuide.Raise(isFirstGuide));
+        Point(transFingerTemp, Until(press, rest: 0.8), () => CallBack_OnCompleteOneGuide.Raise(isFirstGuide));
     }
 
     /// <summary>Points at something for a while.</summary>

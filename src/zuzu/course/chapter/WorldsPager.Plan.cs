@@ -17,12 +17,15 @@ public sealed partial class WorldsPager
 
     public bool ScheduleIsPause { get; private set; }
 
+    /// <summary>The package whose plan opens the chapter.</summary>
+    internal JsonData Opener => zjisonitedata ? Course.SecondPackage! : Course.curr_class_info!;
+
     private void InitAISchedule()
     {
         var own = Course.curr_class_info!;
-        var second = Course.HaveItemCourse(own.Text("course"));
+        var second = Course.SecondPackage;
         zjisonitedata = second != null && Opens(second, Course.SeleZhangJieInfo!.Text("id"));
-        haveschedule = HomeCourseDataManger.WeeksOf(zjisonitedata ? second! : own).Any();
+        haveschedule = HomeCourseDataManger.WeeksOf(Opener).Any();
         var isOwnPaused = IsPaused(own);
         if (!zjisonitedata)
         {

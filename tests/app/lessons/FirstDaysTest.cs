@@ -1,3 +1,4 @@
+using School;
 using Zuzu;
 
 namespace Tests.App;
@@ -30,6 +31,22 @@ public sealed class FirstDaysTest : LessonsTest
         OpenChapter(0);
         EnterLesson(4);
         Assert.Equal("Turtles_Part3_3", Scenes.Active.Name);
+    }
+
+    [Fact]
+    public void ALessonLearnedWhileTheSchoolWasAwayIsNotOfferedAgain()
+    {
+        const string keepWaiting = "ErrorUI/MaskBlock_Result/Panel_Result/btnCancel";
+        EnterAs("10000000001");
+        OpenChapter(0);
+        EnterLesson(1);
+        School.Faults["*"] = new Fault { Status = 503 };
+        SolveLesson();
+        WaitFor(keepWaiting);
+        School.Faults.Clear();
+        Tap(keepWaiting);
+        WaitFor(() => NoticesAreOver);
+        Assert.StartsWith("第2节", Read($"{Page}/ItemView/Viewport/Content/Obj_NewWorld(Clone)/NumberName"));
     }
 
     [Theory]

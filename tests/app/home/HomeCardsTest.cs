@@ -47,6 +47,7 @@ public sealed class HomeCardsTest : HomePageTest
         if (wechat != "")
             foreach (var id in DataManager.Instance.wechat_dic.Keys.ToList())
                 DataManager.Instance.wechat_dic[id] = JsonData.Parse($$"""{"teacher_name":"王老师","wechat":"{{wechat}}"}""")!;
+        Assert.False(Lessons[0].Find("UnWatch")!.Showing); // nothing calls the child to a lesson that only a teacher opens
         Tap($"{List}/customWorldButtonDown(Clone)");
         Assert.Equal((line, button), (Read($"{tip}/Wechat_Name1"), Read($"{tip}/Button/Text")));
         Tap($"{tip}/Button");

@@ -1,6 +1,6 @@
 namespace Zuzu;
 
-/// <content>Whether the child may have the lesson now. What a card shows and says, where a finger points and what the mascot asks for all go by this.</content>
+/// <content>Whether the child may have the lesson now. What a card shows and says, where a finger points and what the mascot asks for go by it.</content>
 internal sealed partial record ChapterLesson
 {
     /// <summary>The answer at this moment. Each sort of course has rules of its own, and testers pass some of them.</summary>
@@ -10,6 +10,7 @@ internal sealed partial record ChapterLesson
             : !WorldDataTool.GetWorldIsU(Number) ? LessonAccess.AfterAnother
             : IsLearned ? LessonAccess.Open : AtPace(Number),
         CourseType.Free when !Global.userInfo.IsRegister && (Number > 1 || Course.curr_lessons_WorldList.Count == 1) => LessonAccess.AfterSignUp,
+        CourseType.TrialClass when Course.WaitsForTeacher && !IsTest => LessonAccess.NoPlan,
         CourseType.Planned or CourseType.PlannedAgain when InPlan is not LessonAccess.Open and var held => held,
         _ => InTimetable,
     };
@@ -35,6 +36,7 @@ internal sealed partial record ChapterLesson
         : IsTest ? Course.GetOpenTime(Number).Date + HomeCourseDataManger.TestsOpen
         : Course.GetOpenTime(Number);
 
+    /// <summary>Not while the server has yet to confirm this version of the app.</summary>
     private static bool HasPlansAndPace => MainManager.Instance.isUpdateOver;
 
     /// <summary>Older packages: whether the pace of the day and the week has room for a new lesson.</summary>

@@ -20,7 +20,7 @@ internal enum LessonAccess
     /// <summary>The pace that is set for the child leaves this half of the grade out.</summary>
     NotForGrade,
 
-    /// <summary>No teacher has made the plan that would open it.</summary>
+    /// <summary>A teacher has yet to open it, or to make the plan that would.</summary>
     NoPlan,
 
     /// <summary>It is for those who have signed up.</summary>

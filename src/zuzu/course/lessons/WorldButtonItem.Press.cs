@@ -26,7 +26,7 @@ public sealed partial class WorldButtonItem
             InitSystemWorldButton();
     }
 
-    /// <summary>A press does what the card shows: how things are now, not at the press.</summary>
+    /// <summary>A press does what the card shows, so it goes by how things are now, not then.</summary>
     public void InitSystemWorldButton()
     {
         lesson.UnlockInTurn();

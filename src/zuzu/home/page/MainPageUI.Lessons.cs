@@ -25,14 +25,11 @@ public sealed partial class MainPageUI
             var card = AddCard(customWorldButtonDown).Need<WorldButtonItem>();
             card.Init();
             card.SetItemData(lesson, index, number, isFree: false);
-            var waitsForTeacher = !isFree && !card.isZJCP && Item_Wechat_Obj.Live() != null;
+            card.Get<Button>()!.Clicked.Set(() => Open(card));
             if (isFree)
                 MarkFree(card);
-            else if (waitsForTeacher)
-                card.Find("UnWatch")!.Visible = false;
             else if (card.isZJCP)
                 card.Find("UnWatch")!.Visible = card.Access == LessonAccess.Open && !WorldDataTool.WorldIsWatch(world, number);
-            card.Get<Button>()!.Clicked.Set(waitsForTeacher ? ShowTeacherTip : () => Open(card));
         }
         if (HCDataMgr.curr_class_type != CourseType.OldPackage)
             AddSpacer();
@@ -52,6 +49,9 @@ public sealed partial class MainPageUI
                 break;
             case LessonAccess.Open:
                 card.StartLesson(WorldDataTool.WorldIsrealComplete(card.worldId, card.worldnum));
+                break;
+            case LessonAccess.NoPlan:
+                ShowTeacherTip();
                 break;
             case LessonAccess.AfterSignUp:
                 ShowRegisterTip(card);

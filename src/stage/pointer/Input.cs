@@ -187,11 +187,8 @@ public sealed class Input
     }
 
     /// <summary>What a press at a point of the screen goes to.</summary>
-    internal SceneObject? Meet(Vector2 at)
-    {
-        var pressed = engine.Painter.Hit(at);
-        return LastTap is { } tap && tap.IsRepeatedAt(at) && !tap.MayMean(pressed, engine.Painter.Hit(tap.At)) ? null : pressed;
-    }
+    internal SceneObject? Meet(Vector2 at) =>
+        LastTap is { } tap && tap.IsRepeatedAt(at) && engine.Painter.Hit(tap.At)?.Answerer != tap.Target ? null : engine.Painter.Hit(at);
 
     /// <summary>Whether a pointer drags an object now.</summary>
     internal bool IsDragged(SceneObject target)

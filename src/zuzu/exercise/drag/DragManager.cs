@@ -50,8 +50,8 @@ public sealed class DragManager : Component
     /// <summary>The finger carries a waiting piece to where it belongs and back.</summary>
     public void PlayerGuide(bool isFirstGuide)
     {
-        if (image_Wait.All<DragTemplate>() is [var piece, ..])
-            UIMenuControl.Instance.PlayerGuideMoveWithParent(piece.Object, piece.Goal, isFirstGuide, 2, isHideMask: true);
+        if (image_Wait.All<DragTemplate>().Find(static piece => piece.Goal != null) is { Goal: { } goal } piece)
+            UIMenuControl.Instance.PlayerGuideMoveWithParent(piece.Object, goal, isFirstGuide, 2, isHideMask: true);
     }
 
     /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board. Each is told once.</summary>

@@ -49,6 +49,9 @@ public sealed class GridItem : Component
     }
 
     /// <summary>Only the first piece may leave room.</summary>
-    private bool Fits(int number, int others) =>
-        (board.gridItemNumber - _gridItemNumNow - number) switch { 0 => true, > 0 => others < Math.Min(1, board.gridItemChildCount), _ => false };
+    private bool Fits(int number, int others)
+    {
+        var lacking = board.gridItemNumber - _gridItemNumNow - number;
+        return lacking == 0 || lacking > 0 && others < Math.Min(1, board.gridItemChildCount);
+    }
 }

@@ -5,7 +5,6 @@ namespace Zuzu;
 /// <summary>Sixteen shapes are sorted into two rows. When both are right, the monster falls at one blow.</summary>
 public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>, ISubmitted
 {
-    private const int Pieces = 16;
     private const int TipsOfAColumn = 3;
     private const double Flicker = 0.3;
 
@@ -20,10 +19,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>,
 
     private int _nowCompleteState;
 
-    public AnswerState Answer =>
-        board.CompleteNumNow < Pieces ? AnswerState.Open
-        : board.AllGroupsAreRight ? AnswerState.Right
-        : AnswerState.Wrong;
+    public AnswerState Answer => board.AllGroupsAreRight ? AnswerState.Right : AnswerState.Open;
 
     protected override bool CutsIn => false;
 
@@ -79,7 +75,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>,
         Finished();
     }
 
-    /// <summary>The pictures above the columns blink, one of each column in turn.</summary>
+    /// <summary>The pictures above the columns blink, one of each column in turn. If the child has asked, the finger makes the next move.</summary>
     private void OnGuideClick(bool isFirstGuide)
     {
         var tour = new Sequence(this);
@@ -89,8 +85,16 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>,
         if (_nowCompleteState == 1)
             foreach (var (slot, second) in firstRow.Zip(slotBlinks))
                 tour.Insert(second, BlinkOf(slot));
-        Cover(tour, isFirstGuide);
+        var shown = Cover(tour, isFirstGuide);
+        if (!isFirstGuide)
+            shown.Then(MakeNextMove);
 
         static Motion BlinkOf(SceneObject tip) => tip.Need<Group>().FadeTo(0, 0.1).Ease(Easing.Linear).Legs(4);
+    }
+
+    private void MakeNextMove()
+    {
+        var (shape, goal) = board.NextMove();
+        Hud.PlayerGuideMoveWithParent(shape, goal, isFirstGuide: false, loopCount: 1, isHideMask: true);
     }
 }

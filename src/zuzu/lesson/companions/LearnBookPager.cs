@@ -200,6 +200,7 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
         _btn_repeat.Visible = _btn_over.Visible = buttons == Buttons.Collecting;
         _btn_continue.Visible = buttons == Buttons.Collecting && !IsFull;
         _btn_repeat2.Visible = buttons == Buttons.Submitted;
+        _obj_share.Visible &= buttons == Buttons.Submitted; // it says that the photos are handed in
     }
 
     private void ShowButtonsForPhotos() => Show(photosItemList.Count == 0 ? Buttons.Empty : Buttons.Collecting);

@@ -60,7 +60,8 @@ public sealed class HomeworkTest : CompanionTest
         Tap($"{Row}/1/Delete");
         Assert.Equal(("repeat continue over", 3, false), (BookButtons, Homework.GetPhotosItemCount(), Sees($"{Book}/share"))); // not handed in yet
         Tap($"{Book}/Btn_BackWorlds");
-        OpenCard(4);
+        Tap($"{Tasks}/content/4");
+        Assert.Equal("voice/homework/1", Listen(2)); // not how to hand it in
         Assert.Equal(("repeat2", 4), (BookButtons, Homework.GetPhotosItemCount())); // what was handed in is still there
     }
 

@@ -162,7 +162,7 @@ public sealed class ContestRoomTest : ContestTest
         Tap($"{Room}/Btn_Invite");
         Wait(2.5);
         Assert.Equal(("比赛次数增加一次", "开始PK（1次）"), (Tip, Offer));
-        Wait(2);
+        Assert.Equal("voice/contest/start", Listen(2));
         Tap($"{StartButton}/Btn_GameResult");
         Photograph("contest-results");
         Assert.Equal("第1次 60 01:15.50 第2次 中途退出 第3次 95 01:23.57 第4次 待比赛", string.Join(' ',

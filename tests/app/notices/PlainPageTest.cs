@@ -71,6 +71,11 @@ public sealed class PlainPageTest : SampleChildTest
         Assert.Equal((before.Shown + 10, before.Kept + 10), (page.LevelNowScore, Balance()));
         Tap(Energy);
         Photograph($"plain-tip-{phone}");
+        Tap($"{Plain}/PartsPage/Cell2/Btn_BackWorlds");
+        WaitFor(Cards);
+        Wait(0.6);
+        Assert.StartsWith($"<color=##FF8CAB>{page.LevelNowScore}</color>/", Read($"{ChapterPage}/Image_Energy/Text_AllLvEnergy"));
+        Assert.EndsWith(" 已学1", Read($"{Chapter}/TitleGroup/Text"));
 
         long Balance() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID).Energy;
 

@@ -119,9 +119,9 @@ public sealed class FestivalTest : FairTest
         ComeBackWith(10, 0);
         TakeEnvelopes();
         Photograph("fair-ranking");
-        Assert.Equal(["白露", "小满"],
+        Assert.Equal(["白露 face/girl", "小满 face/boy"],
             Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Where(static row => row.Value.Find("reward")!.Showing)
-                .Select(row => row.Value.Find<Label>("name")!.Text));
+                .Select(row => $"{row.Value.Find<Label>("name")!.Text} {row.Value.Find<Picture>("headIcon/mask/icon")!.Art!.Name}"));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeAgain();

@@ -103,8 +103,7 @@ public sealed partial class LC_RaceHall
         }
         tasks.Object.SiblingIndex = int.MaxValue;
         tasks.firstChild.WorldAt = emptyItem.WorldAt;
-        tasks.firstChild.Visible = isDailyTasksShow && firstChild.Visible;
-        tasks.BringRewardIntoSight();
+        tasks.Show(isDailyTasksShow && firstChild.Visible);
     }
 
     public void CloseDailyTasks() => LC_DailyTasks.Inst?.PutAway();

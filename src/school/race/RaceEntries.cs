@@ -83,6 +83,7 @@ sealed class RaceEntries(SchoolServer school) : Area(school)
         return new JsonObject
         {
             ["name"] = entrant?.Name ?? name,
+            ["enteredName"] = entrant is { Uploaded: > 0 } ? entrant.Name : School.Area<Profiles>().Get(call.User, "baby_name"),
             ["sex"] = entrant?.Sex ?? sex,
             ["face"] = School.Content + (entrant?.Face ?? Entrant.FaceOf("", sex)),
             ["group"] = GroupOf(call.User) == 1 ? "幼儿组" : "小学组",

@@ -74,11 +74,12 @@ public sealed partial class LC_RaceHall
         ShowContact(Race.teacherBefore, paper.Find<Label>("txt_wechat")!, paper.Find<Picture>("wecahtCode")!);
     }
 
-    /// <summary>Reminds parents, once a day, of the information that they still have to send.</summary>
+    /// <summary>Reminds parents, once a day until the promotion race is over, of the information that they still have to send.</summary>
     public void PostInfoTip()
     {
         var state = Race.SpecialSignState;
-        if (state is not (RaseSignState.Sign or RaseSignState.PostInfoFail) || !IsShowPostInfoTip((int)state))
+        if (state is not (RaseSignState.Sign or RaseSignState.PostInfoFail) || Race.raceTimeLine > RaceTimeLine.Race2
+            || !IsShowPostInfoTip((int)state))
             return;
         var now = $"{Clock.Now.ToUnixTimeSeconds()}";
         if (state == RaseSignState.Sign)

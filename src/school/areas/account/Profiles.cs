@@ -55,7 +55,7 @@ sealed class Profiles(SchoolServer school) : Area(school)
 
     /// <summary>
     /// A child as others see it. Neither name nor face is empty, and neither gives the child's id away. Whoever has chosen no face is
-    /// shown as a boy (1) or a girl (0); the sex is -1 if nobody has told it.
+    /// shown as a boy (1) or a girl (0, and -1 for not told).
     /// </summary>
     public (string Name, int Sex, string Avatar) ForOthers(string user)
     {

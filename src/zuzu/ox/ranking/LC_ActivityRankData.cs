@@ -5,4 +5,4 @@ namespace Zuzu;
 /// <param name="amount">The envelopes that it has won.</param>
 /// <param name="time">In seconds.</param>
 public sealed record LC_ActivityRankData(string user_id, int rank, int amount, string time, string name, string avatar,
-    Sex_Type? sex);
+    Sex_Type sex);

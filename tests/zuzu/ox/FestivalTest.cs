@@ -161,7 +161,7 @@ public sealed class FestivalTest : FairTest
         ComeAgain();
         Tap(Start);
         Photograph("fair-closed");
-        Assert.Equal(("×0", true), (Firecrackers, Sees($"{Ranking}/closed")));
+        Assert.Equal(("×0", true, true), (Firecrackers, Sees($"{Ranking}/closed"), Get<Picture>(Start).Grey));
         Assert.EndsWith("closed", Said);
     }
 
@@ -189,7 +189,8 @@ public sealed class FestivalTest : FairTest
             PassDoor();
             Wait(1);
         }
-        Assert.Equal((false, "×2", false), (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey));
+        Assert.Equal((false, "×2", false, false),
+            (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey, Get<Picture>(Start).Grey));
     }
 
     [Theory]

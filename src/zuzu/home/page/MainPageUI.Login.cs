@@ -46,13 +46,8 @@ public sealed partial class MainPageUI
         return true;
     }
 
-    /// <summary>Shows the courses of the child who has just logged in; at the doors of a small app they come behind them.</summary>
-    internal void ShowAccount()
-    {
-        if (!Stage1UI.Visible)
-            ShowMyClassList();
-        InitPageUI();
-    }
+    /// <summary>Becomes the page of the child who has just logged in; at the doors of a small app the courses come behind them.</summary>
+    internal void ShowAccount() => ShowChild(showsCourse: !Stage1UI.Visible);
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
     /// <param name="under">What the panel stands in, if not beside this page.</param>

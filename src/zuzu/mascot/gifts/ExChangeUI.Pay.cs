@@ -190,7 +190,7 @@ public sealed partial class ExChangeUI
             if (reply.Succeeded)
                 accepted(reply);
             else
-                Tell("兑换失败");
+                Tell(reply is { Status: 200, Message: not "" } ? reply.Message : "兑换失败"); // such as: it was exchanged already
         }, showTip: true), this);
     }
 }

@@ -64,6 +64,7 @@ public sealed class ParentsAreaTest : ParentsAreaVisit, ISignIn
         }
         Photograph("parents-address-form");
         FailOnce("/api/user_address/", "SetAddress/Button");
+        Assert.Equal("没有成功，请稍后再试", Tip);
         var save = Get<Button>($"{Area}/SetAddress/Button");
         save.Click();
         save.Click();

@@ -85,6 +85,9 @@ public partial class HomeCourseDataManger
         return isPlanned ? null : packages.Find(static package => package.Int("type") == CourseType.PlannedAgain);
     }
 
+    /// <summary>That of the current course.</summary>
+    public JsonData? SecondPackage => curr_class_info is { } own ? HaveItemCourse(own.Text("course")) : null;
+
     public string GetLClassName(string lid) =>
         (AiPackages.FirstOrDefault(package => package.Text("course") == lid)
             ?? SystemPackages.FirstOrDefault(package => LessonsOf(package).Text("id") == lid)) is { } found

@@ -70,7 +70,7 @@ public partial class HomeCourseDataManger
                 World_infos.TryAdd(world, done);
     }
 
-    private bool IsMainLine(int world) => !worldisGSW(world) && !worldisZJCP(world);
+    internal bool IsMainLine(int world) => !worldisGSW(world) && !worldisZJCP(world);
 
     private bool IsOfToday(JsonData done) => IsMainLine(done.Int("id"))
         && ToolKit.CompareTimeIsSameDate(ToolKit.ConvertStringToDateTime(done.Text("report_create_time")), Now);

@@ -83,7 +83,7 @@ public sealed class SwitcherTest : SampleChildTest
         EnterAs("10000000006");
         Learn(618, 1);
         Choose("single_New_multiple", "数的好朋友");
-        Assert.NotEmpty(HomeCourseDataManger.Instance.World_infos);
+        WaitFor(static () => HomeCourseDataManger.Instance.World_infos.Count > 0);
         Choose("single_New_multiple", "0元免费课");
         Wait(1);
         Assert.All(Scenes.All<WorldButtonItem>(), static card => Assert.False(card.Object.Find("Record")!.Showing));

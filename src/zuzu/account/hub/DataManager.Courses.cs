@@ -52,12 +52,29 @@ public partial class DataManager
         }, isclear), this);
     }
 
-    /// <summary>How far the child is in its course.</summary>
+    /// <summary>How far the child is in its course. The school goes by what it was sent, so it gets first what it lacks.</summary>
     /// <param name="callAction">Gets it once the server has answered; a dialog offers to ask again when it does not.</param>
     /// <param name="isclear">Cover the page meanwhile.</param>
     public void Get_Course_Info(Action<JsonData>? callAction, bool isclear)
     {
         var course = Global.userInfo.CurrentClassId;
+        if (isclear)
+            ShowTip.Instance.StartWaiting("", null);
+        PreferencesFactory.UploadData(_ =>
+        {
+            if (course == Global.userInfo.CurrentClassId)
+                Ask(course, callAction, isclear);
+            if (isclear)
+                ShowTip.Instance.EndWaiting();
+        });
+    }
+
+    /// <summary>The answer knows the user, and is not that of somebody who played here before.</summary>
+    private static bool IsOfUser([NotNullWhen(true)] JsonData? homePage) =>
+        homePage?.Get("user_info") is { Count: > 0 } user && (user.Text("id") is var id && (id == "" || id == Global.userInfo.UID));
+
+    private void Ask(int course, Action<JsonData>? callAction, bool isclear)
+    {
         var parame = new Dictionary<string, object> { ["lessons_id"] = course };
         Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/get_course_info/", parame, request =>
         {
@@ -72,8 +89,4 @@ public partial class DataManager
             callAction?.Invoke(data);
         }, isclear), this);
     }
-
-    /// <summary>The answer knows the user, and is not that of somebody who played here before.</summary>
-    private static bool IsOfUser([NotNullWhen(true)] JsonData? homePage) =>
-        homePage?.Get("user_info") is { Count: > 0 } user && (user.Text("id") is var id && (id == "" || id == Global.userInfo.UID));
 }

@@ -60,9 +60,6 @@ public static partial class Global
     /// <summary>The parts page was left last with a lesson of the main course.</summary>
     public static bool lastPartMenuSceneName;
 
-    /// <summary>While the list of lessons is built: the one before is complete.</summary>
-    public static bool LastClassIsCom;
-
     /// <summary>How often the home page started since the launch, or since a child was thrown out.</summary>
     public static int MianPageInitCount;
 
@@ -89,6 +86,7 @@ public static partial class Global
     public static int SDK_INT;
 
     // left for scripts
+    public static bool LastClassIsCom;
     public static bool DebugMode;
     public static bool ShowBabyInfo;
     public static bool ShowGift_EndWorlds;

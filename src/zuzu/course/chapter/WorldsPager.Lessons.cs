@@ -118,9 +118,6 @@ public sealed partial class WorldsPager
 
     private WorldButtonItem MakeCard(ChapterLesson lesson, int place)
     {
-        // a test looks whether the lesson before it is learned
-        if (Course.worldisZJCP(lesson.World) && lessons.Take(place).LastOrDefault(static before => !Course.worldisZJCP(before.World)) is { } before)
-            Global.LastClassIsCom = before.IsLearned;
         var item = WorldButtonItem.Copy(scrViewDragContent);
         item.Name = $"{lesson.Number}";
         item.At += new System.Numerics.Vector2(0, place % 2 == 0 ? Sway / 2 : -Sway / 2);

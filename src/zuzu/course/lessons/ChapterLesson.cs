@@ -4,7 +4,7 @@ namespace Zuzu;
 /// <param name="Info">What the server says about it.</param>
 /// <param name="Index">Its place in the chapter, from 0.</param>
 /// <param name="Number">Its number in the course, which its progress is stored under.</param>
-internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
+internal sealed partial record ChapterLesson(WorldInfo Info, int Index, int Number)
 {
     private const string IsChallenge = "1";
 
@@ -22,7 +22,7 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
     public bool IsReportShared => WorldDataTool.GetWorldReportShare(Number);
 
     /// <summary>There is a report, or every part was solved on this device.</summary>
-    public bool IsLearned => Course.GetWorld_IsStudy(World) || WorldDataTool.GetWorldIsComplete(Number);
+    public bool IsLearned => WasLearned(World, Number);
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
@@ -31,6 +31,8 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
         ? !Global.IsGm() && (Course.GetIndexByWorldId(Number) == 1 || Course.GetWorld_IsStudy(Number - 1)
             || Course.GetWorld_IsStudy(Course.GetLastZX(Number)))
         : Number == 1 || Course.GetWorld_IsStudy(Course.GetLastZX(World)) || WorldDataTool.GetWorldIsComplete(Number - 1);
+
+    private static bool WasLearned(int world, int number) => Course.GetWorld_IsStudy(world) || WorldDataTool.GetWorldIsComplete(number);
 
     public void UnlockInTurn()
     {
@@ -42,7 +44,7 @@ internal sealed record ChapterLesson(WorldInfo Info, int Index, int Number)
     public void NoteProgress()
     {
         UnlockInTurn();
-        if (WorldDataTool.GetWorldIsU(Number) && !Course.worldisZJCP(World))
+        if (WorldDataTool.GetWorldIsU(Number) && !IsTest)
             WorldDataTool.WorldIsrealComplete(World, Number);
     }
 }

@@ -29,21 +29,19 @@ public sealed partial class MainPageUI
     /// <summary>A planned course: the first lesson of the open weeks that is not learned.</summary>
     public void CreateObj_NewWorld2()
     {
-        var open = HCDataMgr.GetCourseOpenIndex(HCDataMgr.HaveItemCourse(Package!.Text("course"))) + HCDataMgr.GetCourseOpenIndex(Package);
+        var open = HCDataMgr.OpenedLessons;
         var due = Order.FindIndex(IsToLearn);
+        var hasPlan = HCDataMgr.is_OneParts && Package!.Text("learning_mode") != "2";
         if (due >= 0 && due < open)
-            ShowNext(Order[due], due + 1, HCDataMgr.is_OneParts && !OpensAtOnce ? open - due : 1);
+            ShowNext(Order[due], due + 1, hasPlan ? open - due : 1);
     }
 
     /// <summary>An older package: the first lesson not learned, as long as the pace of the day and the week allows.</summary>
     public void CreateObj_NewWorld1()
     {
         var next = Order.Find(IsToLearn);
-        var taken = DataManager.Instance.GetUser_LearnData();
-        var pace = DataManager.Instance.LearnPaceData!;
-        if (next == 0 || taken.DayCount >= pace.DayMaxLesson || taken.WeekCount >= pace.WeekMaxLesson || !pace.IsOpen(Global.userInfo.StudyStage, next))
-            return;
-        if (DataManager.Instance.GetWordInfoByKey_Full($"{HCDataMgr.curr_price_id}_{next}") is { } lesson)
+        if (next != 0 && ChapterLesson.AtPace(next) == LessonAccess.Open
+            && DataManager.Instance.GetWordInfoByKey_Full($"{HCDataMgr.curr_price_id}_{next}") is { } lesson)
             ShowNext(lesson, next, 1);
     }
 
@@ -68,5 +66,11 @@ public sealed partial class MainPageUI
             worldButton.Find<Label>("Text_Schedule")!.Text = $"官方进度相差{behind}节";
         else
             card.Find("Image_DecBtn")!.LocalAt = AloneAt;
+        if (card.Access == LessonAccess.Open)
+            return;
+        var motion = card.Find("Image_DecBtn")!.Get<StoredMotion>()!;
+        motion.PlayOnShow = false;
+        motion.Stop();
+        card.Find("Image_DecBtn/Tomorrow")!.Visible = true;
     }
 }

@@ -28,9 +28,7 @@ public sealed partial class MainPageUI
     {
         Item_Wechat_Obj.Live()?.RemoveNow();
         Item_Wechat_Obj = null;
-        var now = NetTimeManager.Instance.NetNowTime;
-        var deadline = HCDataMgr.curr_systerm_info is { } dates ? ToolKit.ConvertStringToDateTime(dates.Text("wechat_time")) : now;
-        if (now > deadline || Package?.Text("wechat_switch") != "0")
+        if (!HCDataMgr.OffersTeacher)
             return;
         var card = Item_Wechat_Obj = AddCard(_objItemWechat);
         var teacher = Teacher;
@@ -65,9 +63,9 @@ public sealed partial class MainPageUI
 
     private void CreateTeacherOfClass()
     {
-        if (HCDataMgr.curr_systerm_info?.Text("id") == HomeCourseDataManger.EndlessClass)
+        if (HCDataMgr.IsEndless)
             CreateTY_Item_Wechat();
-        else if (Package?.Get("each_info")?.Text("version_min") is null or "")
+        else if (HCDataMgr.WaitsForTeacher)
             CreateObj_Item_Wechat();
     }
 

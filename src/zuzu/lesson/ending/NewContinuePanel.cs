@@ -21,10 +21,6 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
 
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
-    private static bool PaceAllowsMore => DataManager.Instance.GetUser_LearnData() is var taken
-        && DataManager.Instance.LearnPaceData is { } pace
-        && taken.WeekCount < pace.WeekMaxLesson && taken.DayCount < pace.DayMaxLesson;
-
     /// <summary>The number of the lesson that follows in the list that this one was chosen from; 0 for none.</summary>
     private int Next => LessonEnd.IsFromMainLine ? Course.GetNextZX(customWorld.number) : Course.GetNextGSW(customWorld.number);
 
@@ -33,7 +29,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
         var fromHouse = !LessonEnd.IsFromMainLine;
         var offersHouse = !fromHouse && customWorld.HaveMonster() && !GlobalFunManager.CantPartToWorld;
         Image_GoTea.Visible = Global.userInfo.CurrentClassType != CourseType.OldPackage;
-        Image_Goon.Visible = (fromHouse || PaceAllowsMore) && Next != 0;
+        Image_Goon.Visible = (fromHouse || ChapterLesson.AtPace(Next) == LessonAccess.Open) && Next != 0;
         Image_Main.Visible = Image_Main.Parent!.Visible = fromHouse;
         Image_Monter.Visible = Image_Monter.Parent!.Visible = offersHouse;
         Img_Image.Visible = fromHouse || offersHouse;

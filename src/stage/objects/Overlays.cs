@@ -24,13 +24,23 @@ internal sealed class Overlays(Scenes scenes)
         Tune();
     }
 
-    /// <summary>Whether it is neither seen nor hit.</summary>
-    public bool IsLowered(SceneObject target) => lowered.Count > 0 && lowered.Exists(pair => pair.Lower.Object == target);
+    /// <summary>Whether it is neither seen nor hit. Each object is asked for each picture.</summary>
+    public bool IsLowered(SceneObject target)
+    {
+        foreach (var (lower, _) in lowered)
+            if (lower.Object == target)
+                return true;
+        return false;
+    }
 
     /// <summary>Somebody needs it now, so it lies in its usual place again.</summary>
     public void Raise(SceneObject target)
     {
-        if (lowered.Count == 0 || lowered.RemoveAll(pair => pair.Lower.Object == target) == 0)
+        var count = lowered.Count;
+        for (var place = count - 1; place >= 0; place--)
+            if (lowered[place].Lower.Object == target)
+                lowered.RemoveAt(place);
+        if (lowered.Count == count)
             return;
         Engine.Current.Redraw();
         Tune();
@@ -57,11 +67,12 @@ internal sealed class Overlays(Scenes scenes)
     public bool HoldStoryOf(Component? owner)
     {
         foreach (var overlay in shown)
-            if (overlay.HoldsStory && owner is { Removed: false } && owner.Object.Scene == overlay.Object.Scene && overlay.Covers(owner.Object))
+            if (overlay.HoldsStory && owner is { Removed: false } && owner.Object.Scene == overlay.Object.Scene && Covers(overlay, owner.Object))
                 return true;
         return false;
     }
 
+    /// <summary>What is kept out of sight lies over the same things as before, but for what it had to make way for.</summary>
     private bool Covers(Overlay overlay, SceneObject target)
     {
         foreach (var (lower, cover) in lowered)

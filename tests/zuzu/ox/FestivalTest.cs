@@ -135,9 +135,9 @@ public sealed class FestivalTest : FairTest
         ComeBackWith(10, 0);
         TakeEnvelopes();
         Photograph("fair-ranking");
-        Assert.Equal(["白露", "小满"],
+        Assert.Equal(["白露 face/girl", "小满 face/boy"],
             Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Where(static row => row.Value.Find("reward")!.Showing)
-                .Select(row => row.Value.Find<Label>("name")!.Text));
+                .Select(row => $"{row.Value.Find<Label>("name")!.Text} {row.Value.Find<Picture>("headIcon/mask/icon")!.Art!.Name}"));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeAgain();
@@ -177,7 +177,7 @@ public sealed class FestivalTest : FairTest
         ComeAgain();
         Tap(Start);
         Photograph("fair-closed");
-        Assert.Equal(("×0", true), (Firecrackers, Sees($"{Ranking}/closed")));
+        Assert.Equal(("×0", true, true), (Firecrackers, Sees($"{Ranking}/closed"), Get<Picture>(Start).Grey));
         Assert.EndsWith("closed", Said);
     }
 
@@ -205,7 +205,8 @@ public sealed class FestivalTest : FairTest
             PassDoor();
             Wait(1);
         }
-        Assert.Equal((false, "×2", false), (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey));
+        Assert.Equal((false, "×2", false, false),
+            (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey, Get<Picture>(Start).Grey));
     }
 
     [Theory]

@@ -179,14 +179,20 @@ public sealed partial class MainPageUI : SingleFrameworkWithTemplate<MainPageUI>
     private void ShowData(bool showsCourse)
     {
         isInitMianPageData = true;
+        ShowChild(showsCourse);
+        if (!isListening)
+            Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);
+        isListening = true;
+        Engine.Start(DelayFrame(), this);
+    }
+
+    /// <summary>All that the page has for one child and not for another.</summary>
+    private void ShowChild(bool showsCourse)
+    {
         InitTopStageMenu();
         if (showsCourse)
             ShowMyClassList();
         InitPageUI();
         InitRoboUI();
-        if (!isListening)
-            Nimbo_Messager.Instance.AddListener<MessageCallBack>(OnChangeRefreshUi);
-        isListening = true;
-        Engine.Start(DelayFrame(), this);
     }
 }

@@ -178,6 +178,7 @@ public sealed partial class LC_GameHall
         {
             name = Baby(record, "baby_name", MainUserInfo.UsualName),
             headIcon = record.Text("avatar", LC_PlayerInfo.UsualFace),
+            sex = LC_PlayerInfo.SexIn(record),
             level = record.Int("level_num"),
         }, id);
         Global.InvieUid = "";

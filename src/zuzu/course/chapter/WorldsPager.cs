@@ -165,8 +165,8 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
         Course.GetXJLCount(chapter, out KC, out XC, out JC, out LC);
         TitleText.Text = chapter.Text("name");
         studyText.Text = XC == 0 ? $"共{KC}节"
-            : curr_class_type == CourseType.OldPackage ? $"共{KC}节 已学{XC}"
-            : $"共{KC}节 学{XC}/讲{JC}/练{LC}";
+            : Course.HasCompanions ? $"共{KC}节 学{XC}/讲{JC}/练{LC}"
+            : $"共{KC}节 已学{XC}";
         if (CourseType.IsPlanned(curr_class_type))
             InitAISchedule();
         Text_Btn_Last.Text = Course.LastZhangJieInfo?.Text("name") ?? "";

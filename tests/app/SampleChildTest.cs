@@ -141,11 +141,11 @@ public abstract class SampleChildTest : AppTest
             Tap(button);
     }
 
-    /// <summary>Closes a lesson's summary.</summary>
+    /// <summary>Closes a lesson's summary, once it is there.</summary>
     protected void CloseSummary()
     {
         const string button = "Summary/Summary/Btn_Over";
-        WaitFor(button);
+        WaitFor(() => Sees(button));
         Tap(button);
     }
 

@@ -36,6 +36,19 @@ public sealed class ContestRoomTest : ContestTest
         Assert.Null(Scenes.First<PKGameTip>());
     }
 
+    /// <summary>It waited in the park for the start.</summary>
+    [Fact]
+    public void WhoHasRacedIsNotCalledToTheStart()
+    {
+        ComeHomeOn("2027-03-04 8:58");
+        WaitFor(() => NoticesAreOver);
+        School.Clock.MoveTo(SchoolClock.Read("2027-03-04 9:01")!.Value);
+        HaveTried(100, 60);
+        ReturnOn("2027-03-04 9:30");
+        WaitFor(() => HomeIsAtRest || Scenes.First<PKGameTip>() != null);
+        Assert.Null(Scenes.First<PKGameTip>());
+    }
+
     [Fact]
     public void WithoutALoginNobodySaysThatThereIsNoContest()
     {

@@ -12,7 +12,9 @@ public sealed partial class MainPageUI
 
     [Child("Btn_Game/Image_Tip")] private SceneObject parkBubble = null!;
 
-    /// <summary>Announces the contest once in each phase, and a few times as its start comes nearer.</summary>
+    /// <summary>
+    /// Announces the contest once in each phase, and a few times as its start comes nearer. Who has raced already needs no call to begin.
+    /// </summary>
     public void GuidePKGameTip()
     {
         maskLucency.Visible = false;
@@ -35,7 +37,7 @@ public sealed partial class MainPageUI
     {
         var phase = contest.Phase;
         var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";
-        if (announcement == PreferencesFactory.GetString(LastAnnouncement))
+        if (announcement == PreferencesFactory.GetString(LastAnnouncement) || phase == ContestPhase.Begun && contest.IsJoined)
         {
             HomeNotice.End(HomeNotice.Contest);
             return;

@@ -39,6 +39,21 @@ public sealed class RecommendTabTest : HomePageTest
         WaitFor(() => CourseName == "乘法小农场");
     }
 
+    /// <summary>The child has a class of its own, and no timetable for this course.</summary>
+    [Fact]
+    public void ACourseThatIsOnlyTriedGoesOnWhereTheChildIs()
+    {
+        const string next = $"{Page}/ItemView/Viewport/Content/Obj_NewWorld(Clone)/NumberName";
+        OpenTab("10000000002");
+        Tap($"{Page}/ItemView/Viewport/Content/Obj_RecommendItem(Clone)/Button_study");
+        WaitFor(next);
+        Assert.StartsWith("第1节", Read(next));
+        Learn(620, 1);
+        ComeHome();
+        WaitFor(next);
+        Assert.StartsWith("第2节", Read(next));
+    }
+
     [Fact]
     public void OnlyCoursesOnOfferAreListedLighterOnesFirst()
     {

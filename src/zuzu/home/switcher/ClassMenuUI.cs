@@ -95,11 +95,11 @@ public sealed partial class ClassMenuUI : Component
         Mascot?.Talk();
     }
 
+    /// <summary>The cards wait until it is known how far the child is, also in a course that it only tries.</summary>
     private void MakeCurrent(CourseEntry course, Action? then)
     {
-        var hasRecords = course is { IsOwned: true, IsFree: false };
-        Course.SetCurrClassInit(course.Type, course.Record, hasRecords, hasRecords ? Show : null);
-        if (!hasRecords)
+        Course.SetCurrClassInit(course.Type, course.Record, course is { IsOwned: true, IsFree: false }, Show);
+        if (course.IsFree)
             Show();
 
         void Show()

@@ -23,8 +23,7 @@ public sealed class LittleTeacherTest : CompanionTest
         Speak(1.9);
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
 
-        Tap(Begin);
-        Tap($"{Teacher}/content/btn_end");
+        TapTwice(Begin);
         Speak(12.3);
         Assert.Equal("13S", Read(Length));
         Tap($"{Teacher}/content/voice_file/Play");
@@ -158,6 +157,7 @@ public sealed class LittleTeacherTest : CompanionTest
 
         School.Faults.Clear();
         using var log = new RequestLog();
+        Wait(1);
         Tap(Moments);
         WaitFor(() => Shares.Pictures.Count == 2);
         Wait(3);
@@ -195,7 +195,7 @@ public sealed class LittleTeacherTest : CompanionTest
         ComeToLesson();
         Visit.App.Engine.Library.Template("gallery/Medal").Copy().Name = "Medal";
         WaitFor(static () => NewAICardShareUI.Inst is { isInit: true });
-        Tap("Medal/btn_mShare");
+        TapTwice("Medal/btn_mShare");
         WaitFor(() => Shares.Pictures.Count > 0);
         Wait(1);
         Assert.Equal([ShareTarget.Chat], Shares.Pictures);

@@ -138,7 +138,7 @@ public sealed class ParkTest : SchoolTest
         Assert.DoesNotContain(early.Id, Text(ranking));
         var face = (string)ranking["tops"]![0]!["avatar"]!;
         Assert.Equal(4, (await Http.GetByteArrayAsync(School.Content + face)).Length);
-        Assert.Equal($$"""{"baby_info":{"baby_name":"朵朵"},"avatar":"{{face}}","level_num":1}""",
+        Assert.Equal($$"""{"baby_info":{"baby_name":"朵朵"},"sex":-1,"avatar":"{{face}}","level_num":1}""",
             System.Text.RegularExpressions.Regex.Unescape(Text(await Record(late, early))));
     }
 

@@ -87,10 +87,10 @@ sealed class ContestPrizes(SchoolServer school) : Area(school)
         var (place, best) = Standing(ranked, call.User);
         var rows = ranked.Top((rank, each) =>
         {
-            var (name, avatar) = School.Area<Profiles>().ForOthers(each.User);
+            var (name, sex, avatar) = School.Area<Profiles>().ForOthers(each.User);
             return new JsonObject
             {
-                ["user"] = new JsonObject { ["baby_name"] = name, ["user_icon_image"] = avatar },
+                ["user"] = new JsonObject { ["baby_name"] = name, ["sex"] = sex, ["user_icon_image"] = avatar },
                 ["parkour_contest_ranking"] = each.ToJson(("ranking", rank)),
             };
         });

@@ -28,6 +28,11 @@ sealed record Course(JsonObject Entry, JsonObject Opening, Lesson[] Lessons, boo
     /// <summary>The player number in the progress keys of this course, as in "P618.L301.HS".</summary>
     public int Player => Type != OldPackage ? Id : PriceId switch { 27 => 3, 44 => 2, _ => 0 };
 
+    /// <summary>From how many per cent of the points on a lesson has each grade: those that the app shows when it ends.</summary>
+    public (int Percent, string Name)[] Grades => Type is OldPackage or Unscheduled
+        ? [(95, "非常优秀"), (80, "优秀"), (60, "良好"), (0, "继续努力")]
+        : [(95, "非常优秀"), (85, "优秀"), (70, "良好"), (0, "继续努力")];
+
     /// <summary>The name of a lesson in the lists of lessons whose report was made.</summary>
     public string ReportKey(Lesson lesson) =>
         Type != OldPackage ? $"{Id}#{lesson.Number}" : PriceId == 1 ? $"{lesson.Number}" : $"{PriceId}*{lesson.Number}";

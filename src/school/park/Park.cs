@@ -77,10 +77,11 @@ sealed class Park(SchoolServer school) : Area(school)
     {
         if (!School.Area<Accounts>().Exists(user))
             throw Refusal.Unknown("这个账号");
-        var (name, avatar) = School.Area<Profiles>().ForOthers(user);
+        var (name, sex, avatar) = School.Area<Profiles>().ForOthers(user);
         return new JsonObject
         {
             ["baby_info"] = new JsonObject { ["baby_name"] = name },
+            ["sex"] = sex,
             ["avatar"] = avatar,
             ["level_num"] = LevelOf(user),
         };

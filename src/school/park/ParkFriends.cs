@@ -35,8 +35,11 @@ sealed class ParkFriends(SchoolServer school) : Area(school)
     /// <summary>A row of a ranking: the child, and what it has reached. Only the reader's own id is given away.</summary>
     public JsonObject Row(string user, long number, string reader, params ReadOnlySpan<(string Name, int Value)> reached)
     {
-        var (name, avatar) = School.Area<Profiles>().ForOthers(user);
-        var row = new JsonObject { ["user_id"] = user == reader ? reader : $"{number}", ["baby_name"] = name, ["avatar"] = avatar };
+        var (name, sex, avatar) = School.Area<Profiles>().ForOthers(user);
+        var row = new JsonObject
+        {
+            ["user_id"] = user == reader ? reader : $"{number}", ["baby_name"] = name, ["sex"] = sex, ["avatar"] = avatar,
+        };
         foreach (var (what, value) in reached)
             row[what] = value;
         return row;

@@ -18,7 +18,7 @@ sealed record Entrant(long Id, Season Season, int Group, string Name, int Sex, s
 
     /// <summary>Without a photo, a drawn face.</summary>
     public static string FaceOf(string photo, int sex) =>
-        photo != "" ? photo : $"/pictures/face/{sex switch { 1 => "boy", 0 => "girl", _ => "happy" }}.png";
+        photo != "" ? photo : $"/pictures/face/{(sex == 1 ? "boy" : "girl")}.png";
 
     /// <summary>0 before its end, 1 failed, 2 passed.</summary>
     public int Review(long now) => Uploaded == 0 || now < Uploaded + SecondsOfReview ? 0 : IsPhotoBad ? 1 : 2;

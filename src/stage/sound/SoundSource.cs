@@ -3,6 +3,8 @@ namespace Stage;
 /// <summary>Lets an object be heard: one clip at a time, and others once over it. While it is hidden it is silent.</summary>
 public sealed class SoundSource : Component
 {
+    private const double SecondsBetweenLooks = 0.1;
+
     private readonly List<Voice> extras = [];
     private Voice? main;
     private Motion? wait;
@@ -71,7 +73,7 @@ public sealed class SoundSource : Component
     [Stored]
     public bool PlayOnShow { get; set; }
 
-    /// <summary>Seconds that it waits before it does so: another line comes first.</summary>
+    /// <summary>Seconds that it waits before it does so: another line comes first, and is said to its end.</summary>
     [Stored]
     public double Delay { get; set; }
 
@@ -146,12 +148,20 @@ public sealed class SoundSource : Component
     protected internal override void OnShown()
     {
         if (PlayOnShow && Delay > 0)
-            wait = this.Later(Delay, Play);
+            wait = this.Later(Delay, PlayInTurn);
         else if (PlayOnShow)
             Play();
     }
 
     protected internal override void OnHidden() => Stop();
+
+    private void PlayInTurn()
+    {
+        if (Clip is { IsSpeech: true } && Engine.Speaker.IsGivenOn(Page))
+            wait = this.Later(SecondsBetweenLooks, PlayInTurn);
+        else
+            Play();
+    }
 
     private Voice? Start(Clip? clip, double from, bool loop)
     {

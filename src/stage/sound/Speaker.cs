@@ -16,6 +16,9 @@ internal sealed class Speaker
     /// <summary>Somebody is in the midst of a line, also while it pauses.</summary>
     public bool IsGiven => lines.Exists(static line => !line.IsOver);
 
+    /// <summary>The same for whoever is heard where a page is: not beneath what lies over it.</summary>
+    public bool IsGivenOn(SceneObject page) => lines.Exists(line => !line.IsOver && line.Page.OverlaysAbove == page.OverlaysAbove);
+
     public bool IsSaying(Clip clip) => lines.Exists(line => line.Voice.Clip == clip && !line.IsOver);
 
     /// <summary>The line that was begun last; none if it was refused.</summary>

@@ -88,27 +88,27 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
         user_type = -1;
     }
 
-    /// <summary>Fetches the user's record. One that says nothing, or comes when somebody else is here, is no answer.</summary>
-    public Routine get_UserInfo(Action callAction)
-    {
-        var child = Global.userInfo.UID;
-        return Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/users/{child}/", request =>
+    /// <summary>Fetches the user's record. One that says nothing is no answer.</summary>
+    public Routine get_UserInfo(Action callAction) =>
+        Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/users/{Global.userInfo.UID}/", ToolKit.AboutThisChild(request =>
         {
-            if (!request.Succeeded || request.Data is not { Count: > 0 } user || child != Global.userInfo.UID)
+            if (!request.Succeeded || request.Data is not { Count: > 0 } user)
                 return;
             user_info = user;
             DataManager.Instance.SaveUserInfo(user);
             callAction();
-        }, showTip: true), this);
-    }
+        }), showTip: true), this);
 
     /// <summary>Fetches how the user stands in the runner park.</summary>
-    public void GetPKData() =>
-        Engine.Start(ToolKit.GetHttp($"{Http.serverUrl2}/api/parkour/parkour_info/?user_id={Global.userInfo.UID}", request =>
+    public void GetPKData()
+    {
+        var address = $"{Http.serverUrl2}/api/parkour/parkour_info/?user_id={Global.userInfo.UID}";
+        Engine.Start(ToolKit.GetHttp(address, ToolKit.AboutThisChild(request =>
         {
             if (request.Status == 200)
                 PKData = request.Data;
-        }, showTip: true), this);
+        }), showTip: true), this);
+    }
 
     /// <summary>Raises when a reply for the home page lacks a record that pages will look into later, when nobody can ask again.</summary>
     public static void RequireWhole(JsonData reply)

@@ -26,6 +26,9 @@ public class LC_PlayerInfo
     /// <summary>The usual face, the number of a built-in one, or the path of a photo.</summary>
     public virtual string headIcon { get; set; } = "";
 
+    /// <summary>Whether the school speaks of a boy; as long as nobody has told, a child is shown as a girl, also to itself.</summary>
+    public static Sex_Type SexIn(JsonData child) => child.Int("sex") == 1 ? Sex_Type.Boy : Sex_Type.Girl;
+
     /// <summary>The same player for one game: what the game does to the rank does not reach the copy.</summary>
     public LC_PlayerInfo ForGame() => (LC_PlayerInfo)MemberwiseClone();
 }

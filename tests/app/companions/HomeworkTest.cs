@@ -58,9 +58,10 @@ public sealed class HomeworkTest : CompanionTest
         Acknowledge("最多上传4张,请选择要替换的图片");
         Assert.False(Sees($"{Book}/get_photo"));
         Tap($"{Row}/1/Delete");
-        Assert.Equal(("repeat continue over", 3), (BookButtons, Homework.GetPhotosItemCount()));
+        Assert.Equal(("repeat continue over", 3, false), (BookButtons, Homework.GetPhotosItemCount(), Sees($"{Book}/share"))); // not handed in yet
         Tap($"{Book}/Btn_BackWorlds");
-        OpenCard(4);
+        Tap($"{Tasks}/content/4");
+        Assert.Equal("voice/homework/1", Listen(2)); // not how to hand it in
         Assert.Equal(("repeat2", 4), (BookButtons, Homework.GetPhotosItemCount())); // what was handed in is still there
     }
 
@@ -90,7 +91,8 @@ public sealed class HomeworkTest : CompanionTest
         OpenCard(4);
         School.Faults[path] = new Fault { Status = 500 };
         AddPhoto("btn_begin");
-        Assert.Equal(("begin", false), (BookButtons, ShowTip.Instance.IsWaiting));
+        Acknowledge(NoNetwork);
+        Assert.Equal("begin", BookButtons);
 
         School.Faults.Clear();
         AddPhoto("btn_begin");

@@ -24,6 +24,7 @@ public sealed class LittleTeacherTest : CompanionTest
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
 
         TapTwice(Begin);
+        Assert.True(Pager.isRecording);
         Speak(12.3);
         Assert.Equal("13S", Read(Length));
         Tap($"{Teacher}/content/voice_file/Play");

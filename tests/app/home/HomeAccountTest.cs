@@ -12,8 +12,8 @@ public sealed class HomeAccountTest : HomePageTest
     private const string PanelButton = "ShowTip/ShowTipPager/ShowTipPage/CellTipPanel/MaskBlock_Text/Panel_Result/btnKnow";
 
     /// <summary>
-    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, its invitation, and the
-    /// buttons that the next visit shows too. Nothing waits for the one who has played without a number.
+    /// Parents may look at the login and go back, or log in: then it is their child's course that shows, its invitation, its grade, and
+    /// the buttons that the next visit shows too. Nothing waits for the one who has played without a number.
     /// </summary>
     [Theory]
     [InlineData("10000000003", "Top/Text_Name", "一年级AI课")]
@@ -25,6 +25,7 @@ public sealed class HomeAccountTest : HomePageTest
     {
         if (isSmall)
             PlaySmallApp();
+        StartDate = SchoolClock.Read("2027-01-14 10:00")!.Value; // the race is on, for those who have a number
         Open();
         BeginAsNewChild();
         WaitFor(() => HomeIsAtRest);
@@ -40,14 +41,19 @@ public sealed class HomeAccountTest : HomePageTest
         WaitFor(() => !Queue.brakeMessage && Read($"{Page}/{label}") == text);
         Assert.True(Sees($"{Page}/{label}"));
         Assert.Empty(Directory.GetFiles(ZuzuApp.Settings.DataFolder, "__data-*"));
-        var buttons = Buttons();
+        var offers = Offers();
         Reload();
-        Assert.Equal(Buttons(), buttons);
+        Assert.Equal(Offers(), offers);
 
-        string[] Buttons()
+        string[] Offers()
         {
             Wait(1);
-            return [.. Find($"{Page}/Btn_Group_Top_Right").Children.Where(static button => button.Showing).Select(static button => button.Name)];
+            return
+            [
+                .. new[] { "Btn_Group_Top_Right", "Btn_Game" }.SelectMany(group => Find($"{Page}/{group}").Children)
+                    .Where(static offer => offer.Showing).Select(static offer => offer.Name),
+                .. Find($"{Page}/Top/StageMenu").All<CustomBtn>().Where(static grade => grade.isOn).Select(static grade => grade.Object.Name),
+            ];
         }
     }
 

@@ -100,6 +100,8 @@ public sealed class ChapterTestTest : LessonsTest
                 Answer("6");
             SolvePart($"TestFive_{question}");
         }
+        WaitFor("NewOverUI/Button (1)");
+        Assert.DoesNotContain(Enumerable.Range(0, 4), static mark => Engine.Current.Scenes.FindPath($"NewOverUI/Image_Leve{mark}") is { Showing: true });
         PassEndScreen();
         WaitFor(Card);
         Wait(1);

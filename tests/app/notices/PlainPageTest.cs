@@ -71,6 +71,11 @@ public sealed class PlainPageTest : SampleChildTest
         Assert.Equal((before.Shown + 10, before.Kept + 10), (page.LevelNowScore, Balance()));
         Tap(Energy);
         Photograph($"plain-tip-{phone}");
+        Tap($"{Plain}/PartsPage/Cell2/Btn_BackWorlds");
+        WaitFor(Cards);
+        Wait(0.6);
+        Assert.StartsWith($"<color=##FF8CAB>{page.LevelNowScore}</color>/", Read($"{ChapterPage}/Image_Energy/Text_AllLvEnergy"));
+        Assert.EndsWith(" 已学1", Read($"{Chapter}/TitleGroup/Text"));
 
         long Balance() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID).Energy;
 
@@ -81,6 +86,25 @@ public sealed class PlainPageTest : SampleChildTest
             Wait(3);
             Assert.Equal(label, Read($"{Buttons}/btn_s/Text"));
         }
+    }
+
+    /// <summary>The card is shared from beside the award, and its code leads to a page of the school.</summary>
+    [Theory]
+    [InlineData(Bound, 0)]
+    [InlineData(WithoutPlan, 702)]
+    public void ACardHasTheGradeOfTheAwardAndOfTheSchool(string phone, int player)
+    {
+        EnterAs(phone);
+        PreferencesFactory.SetInt($"P{player}.L101.HS", 4);
+        PreferencesFactory.UploadData(null);
+        OpenLesson(1);
+        WaitFor(static () => NewCardShareUI.Instance.isInit);
+        var lesson = NewCardShareUI.Instance.selected!;
+        var grade = new AwardGrade((float)lesson.LevelScoreCountTotal() / lesson.LevelScoreTargetCountTotal(), IsChallenge: false);
+        Assert.Equal("优秀", grade.Word);
+        Assert.True(Sees($"NewCardShareUI/Image_Leve{grade.Level - 1}"));
+        var card = Ask("/api/lesson/get_ai_lesson_report/", new() { ["book_id"] = Global.userInfo.CurrentClassId, ["world_num"] = 1 })!;
+        Assert.Equal(grade.Word, card.Text("new_study_level"));
     }
 
     [Fact]

@@ -58,6 +58,20 @@ public sealed class SpeakerTest : StageTest
         Assert.True(game.IsPlaying);
     }
 
+    [Fact]
+    public void ADelayedLineLetsTheOneBeforeBeSaidToItsEnd()
+    {
+        var game = Speak("Game");
+        var page = Find("Page").Get<SoundSource>()!;
+        (page.Clip, page.PlayOnShow, page.Delay) = (Line, true, 0.5);
+        page.Object.Visible = false;
+        page.Object.Visible = true;
+        Frames(55);
+        Assert.Equal((true, false), (game.IsPlaying, page.IsPlaying));
+        Frames(15);
+        Assert.Equal((false, true), (game.IsPlaying, page.IsPlaying));
+    }
+
     private SoundSource Speak(string name, int rank = 1)
     {
         var source = Find(name).Get<SoundSource>()!;

@@ -62,14 +62,17 @@ public sealed class AccountTest : SmallSchoolTest
     {
         var first = await Join();
         await Post(global::Zuzu.Http.newuserinfo, first, new() { ["baby_name"] = "Mimi" });
+        School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Earn(first.Id, "prize", 500, 0));
         Assert.Equal(first.Id, Home());
-        School.Faults["/api/users/*"] = new Fault { Wait = TimeSpan.FromMilliseconds(200) };
+        School.Faults["/api/users/*"] = School.Faults["/api/lesson/energy_grade/"] = new Fault { Wait = TimeSpan.FromMilliseconds(200) };
         HomeCourseDataManger.Instance.get_UserInfo(() => { });
+        DataManager.Instance.GetZuzuLevelData(null);
         App.Engine.Frame();
 
         var second = await Join();
         Assert.Equal(second.Id, Home());
-        Assert.Equal("", Global.userInfo.Name);
+        Settle();
+        Assert.Equal(("", 0), (Global.userInfo.Name, Global.totalScore));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class DragToGridTest : ExerciseTest
     {
         OpenInLesson(scene);
         var goals = grids.Split(' ').Select(int.Parse).ToArray();
+        HelpLeadsTo($"{exercise}/Part_Drag/Image_Wait/0", $"{Find($"{exercise}/Part_Drag/Image_Grid").Children[goals[0]].Children[0]}");
         Carry($"{exercise}/Part_Drag", 0, goals[1]);
         Assert.Equal(["题目：0"], Mistakes);
         foreach (var (piece, grid) in goals.Index())

@@ -203,8 +203,8 @@ public sealed class CardTest : SampleChildTest
     }
 
     [Theory]
-    [InlineData("1", 80, "优秀")]
-    [InlineData("1", 60, "良好")]
+    [InlineData("1", 85, "优秀")]
+    [InlineData("1", 70, "良好")]
     [InlineData("1_M", 0, "通过挑战")]
     public void LessonsAndChallengesHaveGradesOfTheirOwn(string number, int percent, string grade)
     {

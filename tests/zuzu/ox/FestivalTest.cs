@@ -29,6 +29,22 @@ public sealed class FestivalTest : FairTest
             Assert.EndsWith(line, Get<SoundSource>("Park/LC_CattleTask").Clip!.Name);
     }
 
+    [Fact]
+    public void NobodySaysThatItIsOverWhileTheSchoolCannotBeAsked()
+    {
+        BeginOn("2031-02-15 10:00");
+        EnterAs(SampleChild);
+        School.Faults["/api/parkour/*"] = new Fault { CutAfter = 0 };
+        WalkToEntry();
+        Assert.Equal((true, false), (Sees($"{Door}/lock"), Sees($"{Door}/lock/lockEnd")));
+        PassDoor();
+        Assert.Equal("网络错误!", Tip);
+        School.Faults.Clear();
+        PassDoor();
+        PassDoor();
+        Assert.True(Sees(Fair));
+    }
+
     [Theory]
     [InlineData(ScreenShape.Wide)]
     [InlineData(ScreenShape.Tablet)]
@@ -119,9 +135,9 @@ public sealed class FestivalTest : FairTest
         ComeBackWith(10, 0);
         TakeEnvelopes();
         Photograph("fair-ranking");
-        Assert.Equal(["白露", "小满"],
+        Assert.Equal(["白露 face/girl", "小满 face/boy"],
             Get<LongList>($"{Ranking}/list").Rows.OrderBy(row => row.Key).Where(static row => row.Value.Find("reward")!.Showing)
-                .Select(row => row.Value.Find<Label>("name")!.Text));
+                .Select(row => $"{row.Value.Find<Label>("name")!.Text} {row.Value.Find<Picture>("headIcon/mask/icon")!.Art!.Name}"));
 
         School.Clock.MoveTo(School.Clock.Now.AddDays(1));
         ComeAgain();
@@ -161,7 +177,7 @@ public sealed class FestivalTest : FairTest
         ComeAgain();
         Tap(Start);
         Photograph("fair-closed");
-        Assert.Equal(("×0", true), (Firecrackers, Sees($"{Ranking}/closed")));
+        Assert.Equal(("×0", true, true), (Firecrackers, Sees($"{Ranking}/closed"), Get<Picture>(Start).Grey));
         Assert.EndsWith("closed", Said);
     }
 
@@ -189,7 +205,8 @@ public sealed class FestivalTest : FairTest
             PassDoor();
             Wait(1);
         }
-        Assert.Equal((false, "×2", false), (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey));
+        Assert.Equal((false, "×2", false, false),
+            (Sees($"{Ranking}/closed"), Firecrackers, Get<Picture>(ShareButton).Grey, Get<Picture>(Start).Grey));
     }
 
     [Theory]

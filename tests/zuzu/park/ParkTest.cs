@@ -7,7 +7,7 @@ namespace Tests.Zuzu.Park;
 /// <summary>A test that begins with a child in the hall of the park, and can play its runs.</summary>
 public abstract class ParkTest : RunTest
 {
-    internal const string SampleChild = "10000000001";
+    internal const string SampleChild = "10000000001", Girl = "10000000004";
     internal const string Gate = "Park/LC_PKHall";
     internal const string Hall = "Park/LC_GameHall/LC_GameHall";
     internal const string Rooms = $"{Hall}/gameScrollViewRoot/ScrollView_LeftToRight/Viewport/Content";

@@ -168,7 +168,7 @@ public sealed class ProfileAndRankingTest : ParkTest
     [Fact]
     public void AnInvitedChildMeetsItsFriendInTheRanking()
     {
-        EnterHall();
+        EnterHall(Girl);
         var (friend, name) = (Global.userInfo.UID, Store.SelfInfo!.name);
         LC_HttpMgr.Instance.UploadBestResult(60, true, null);
         Wait(0.3);
@@ -181,9 +181,12 @@ public sealed class ProfileAndRankingTest : ParkTest
         (Store.Guide, Global.InvieUid) = (10, friend);
         Scenes.Load("LC_Hall");
         WaitFor(() => LC_InviePanel.isSimpleShow());
-        Assert.Equal(name, LC_InviePanel.Inst!.Object.FindDeep("name")!.Get<Label>()!.Text);
+        Assert.Equal((name, "face/girl"), (LC_InviePanel.Inst!.Object.FindDeep("name")!.Get<Label>()!.Text, FaceOn(LC_InviePanel.Inst.Object)));
         WaitFor(() => Read(OwnPlace) == "第2名");
         Assert.Equal([name, "小学童"], Listed);
+        Assert.Equal("face/girl", FaceOn(Get<LongList>($"{Ranking}/rank/list").Rows[0]));
+
+        static string FaceOn(SceneObject item) => item.All<LC_HeadIcon>()[0].Find("mask/icon")!.Get<Picture>()!.Art!.Name;
     }
 
     [Fact]

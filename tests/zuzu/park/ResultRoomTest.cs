@@ -28,7 +28,7 @@ public sealed class ResultRoomTest : RoundTest
         Finish(wins: true);
         Photograph("podium");
         var best = Store.GetBest();
-        Assert.Equal(("+20", $"{best}秒"), (Read($"{Podium}/t_energy"), Read($"{Podium}/t_best")));
+        Assert.Equal(("+20", $"{best}秒", $"{best}秒"), (Read($"{Podium}/t_energy"), Read($"{Podium}/t_time"), Read($"{Podium}/t_best")));
         Assert.Equal($"{(int)best / 60:00}:{(int)best % 60:00}", Read($"{Podium}/sites/{LC_RankRoom.Inst!.self_rank}/time"));
         Assert.Equal((before + 20, $"{before + 20}"), (Balance, Read(Energy)));
         Assert.Null(LC_GameHall.Inst);

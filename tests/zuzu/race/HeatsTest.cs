@@ -31,6 +31,7 @@ public sealed class HeatsTest : HeatTest
         Race.Quit();
         AwaitResult();
         ReturnToHall();
+        var told = new List<string>();
         for (var used = 0; used < 3; used++)
         {
             Assert.Equal(used, Season.Race1UseAmount);
@@ -40,9 +41,11 @@ public sealed class HeatsTest : HeatTest
             Wait(3 * used); // or the school takes it for the last result, sent again
             Race.Win().Continue();
             AwaitResult();
+            told.Add(Read($"{Plain}/time_now"));
             ReturnToHall();
         }
         Assert.Equal(3, Season.jd_race!["pre_game_results"].Count);
+        Assert.Equal(told, Enumerable.Range(0, 3).Select(static row => Season.GetRaceTimeStr(Season.Race1Result[row, 1])));
         AssertKeptOut();
     }
 

@@ -53,12 +53,15 @@ sealed class Profiles(SchoolServer school) : Area(school)
     public string? Holder(string field, string value) =>
         Store.Text($"select user_id from profile where field = {field} and value = {value}");
 
-    /// <summary>Name and face as other children see them. Neither is empty, and neither gives the child's id away.</summary>
-    public (string Name, string Avatar) ForOthers(string user)
+    /// <summary>
+    /// A child as others see it. Neither name nor face is empty, and neither gives the child's id away. Whoever has chosen no face is
+    /// shown as a boy (1) or a girl (0, and -1 for not told).
+    /// </summary>
+    public (string Name, int Sex, string Avatar) ForOthers(string user)
     {
-        var (name, face) = (Get(user, "baby_name"), Get(user, "user_icon_image"));
+        var (name, sex, face) = (Get(user, "baby_name"), Get(user, "sex"), Get(user, "user_icon_image"));
         var avatar = face.StartsWith('/') ? School.Area<Uploads>().FaceForOthers(user, face) : face;
-        return (name == "" ? "小学童" : name, string.IsNullOrEmpty(avatar) ? "-1" : avatar);
+        return (name == "" ? "小学童" : name, sex switch { "1" => 1, "0" => 0, _ => -1 }, string.IsNullOrEmpty(avatar) ? "-1" : avatar);
     }
 
     public JsonObject Info(string user)

@@ -11,9 +11,7 @@ sealed class Cards(SchoolServer school) : Area(school)
     /// <summary>Kinds of parts in the lessons' data.</summary>
     private const int Challenge = 1, Summary = 2;
 
-    private static readonly (int Percent, string Name)[]
-        Grades = [(95, "非常优秀"), (80, "优秀"), (60, "良好"), (0, "继续努力")],
-        ChallengeGrades = [(100, "完美通过挑战"), (80, "成功通过挑战"), (0, "通过挑战")];
+    private static readonly (int Percent, string Name)[] ChallengeGrades = [(100, "完美通过挑战"), (80, "成功通过挑战"), (0, "通过挑战")];
 
     public override FormattableString[] Tables =>
     [
@@ -131,7 +129,7 @@ sealed class Cards(SchoolServer school) : Area(school)
             })]),
             ["score"] = $"{score}",
             ["score_targer"] = $"{target}",
-            ["new_study_level"] = (isChallenge ? ChallengeGrades : Grades)
+            ["new_study_level"] = (isChallenge ? ChallengeGrades : course.Grades)
                 .First(grade => score * 100 >= grade.Percent * target).Name,
             // there are no other children to outdo
             ["siweiper"] = "",

@@ -32,10 +32,10 @@ public partial class DataManager
         }
     }
 
-    /// <summary>Takes over the user's record; one that was asked for before somebody else logged in is dropped.</summary>
+    /// <summary>Takes over the user's record.</summary>
     public void SaveUserInfo(JsonData? userinfo)
     {
-        if (userinfo is not { } data || data.Text("id", Global.userInfo.UID) != Global.userInfo.UID)
+        if (userinfo is not { } data)
             return;
         SaveProfile(data);
         SaveAccount(data);

@@ -33,7 +33,7 @@ public partial class DataManager
             callAction(home_course_data);
             return null;
         }
-        return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], request =>
+        return Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/home_page/", [], ToolKit.AboutThisChild(request =>
         {
             HomePageError = request.Status == 200 && !request.Succeeded ? ErrorCode.HomePageRefused : ErrorCode.NoHomePage;
             var answer = request.Succeeded ? request.Data : JsonData.Parse(ZuzuApp.Preferences.Text(HomePageKept));
@@ -49,7 +49,7 @@ public partial class DataManager
             home_course_data = answer;
             callAction?.Invoke(answer);
             ZuzuApp.Preferences.Set(HomePageKept, answer.ToJson());
-        }, isclear), this);
+        }), isclear), this);
     }
 
     /// <summary>How far the child is in its course. The school goes by what it was sent, so it gets first what it lacks.</summary>
@@ -76,7 +76,7 @@ public partial class DataManager
     private void Ask(int course, Action<JsonData>? callAction, bool isclear)
     {
         var parame = new Dictionary<string, object> { ["lessons_id"] = course };
-        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/get_course_info/", parame, request =>
+        Engine.Start(ToolKit.PostHttp(Http.serverUrl2 + "/api/lesson/get_course_info/", parame, ToolKit.AboutThisChild(request =>
         {
             if (course != Global.userInfo.CurrentClassId)
                 return;
@@ -87,6 +87,6 @@ public partial class DataManager
             }
             get_course_info = data;
             callAction?.Invoke(data);
-        }, isclear), this);
+        }), isclear), this);
     }
 }

@@ -22,14 +22,14 @@ public partial class DataManager
         var address = new HttpGetMode(Http.zuzu_level);
         address.addParam("user_id", Global.userInfo.UID);
         address.addParam("book_id", GetAppStage());
-        energyRequest = Run(ToolKit.GetHttp(address.Url, request =>
+        energyRequest = Run(ToolKit.GetHttp(address.Url, ToolKit.AboutThisChild(request =>
         {
             if (request.Status != 200)
                 return;
             if (request.Succeeded && request.Data is { } energy)
                 SaveEnergy(energy);
             ac?.Invoke();
-        }));
+        })));
     }
 
     public void send_course_report(Dictionary<string, object> info) =>

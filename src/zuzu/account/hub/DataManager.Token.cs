@@ -24,12 +24,10 @@ public partial class DataManager
     private static TimeSpan TokenAge =>
         NetTimeManager.Instance.NetNowTime - ToolKit.ConvertStringToDateTime(ZuzuApp.Preferences.Text("parkourtokendate", "0"));
 
-    private static IEnumerator<Wait> Renew(Action? over)
-    {
-        var user = Global.userInfo.UID;
-        return ToolKit.PostHttp(Http.patkour_token, new() { ["key"] = Global.apikey }, request =>
+    private static IEnumerator<Wait> Renew(Action? over) =>
+        ToolKit.PostHttp(Http.patkour_token, new() { ["key"] = Global.apikey }, ToolKit.AboutThisChild(request =>
         {
-            if (request.Status != 200 || request.Json?.Get("code") is not { IsNumber: true } || user != Global.userInfo.UID)
+            if (request.Status != 200 || request.Json?.Get("code") is not { IsNumber: true })
                 return;
 
             if (request.Succeeded && request.Data?.Text("token") is { Length: > 0 } token)
@@ -38,6 +36,5 @@ public partial class DataManager
                 ZuzuApp.Preferences.Set("parkourtokendate", NetTimeManager.Instance.UnixNow.ToString(CultureInfo.InvariantCulture));
             }
             over?.Invoke();
-        }, showTip: over != null);
-    }
+        }), showTip: over != null);
 }

@@ -17,8 +17,7 @@ public sealed class MainPartsControl : SingleFramework<MainPartsControl>
     private static HomeCourseDataManger Course => HomeCourseDataManger.Instance;
 
     /// <summary>Older packages, courses without a plan and challenges have a plain list of parts.</summary>
-    private static bool IsPlain =>
-        Course.curr_class_type == CourseType.OldPackage || ToolKit.PartShowType != LevelAbType.Common || !Course.is_OneParts;
+    private static bool IsPlain => ToolKit.PartShowType != LevelAbType.Common || !Course.HasCompanions;
 
     public override void Init()
     {

@@ -34,13 +34,17 @@ public sealed partial class OnePartsPager
                 return;
             }
             create_time = Read("create_time");
-            learn_count = Read("excl_len");
+            learn_count = Read("excl_len") + FreeHomework;
             class_count = Read("create_len");
             speak_len = Read("speak_len");
             action?.Invoke();
 
             int Read(string key) => int.TryParse(counts.Text(key), CultureInfo.InvariantCulture, out var count) ? count : 0;
         }, showTip: true));
+
+    /// <summary>The lessons of the free course with homework. It stays on the device, so the school does not count it.</summary>
+    private int FreeHomework => !IsFreelessons ? 0 : Enumerable.Range(1, Course.curr_lessons_WorldList.Count)
+        .Count(static lesson => WorldDataTool.GetWorldLearnBookEnergy(lesson) > 0);
 
     private void ReadRecords()
     {

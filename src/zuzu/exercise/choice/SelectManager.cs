@@ -23,6 +23,9 @@ public sealed class SelectManager : Component
     [Child("SceneGroup/RightObj")] private SceneObject _rightTip = null!;
     [Child("SceneGroup/WrongObj")] private SceneObject _wrongTip = null!;
 
+    /// <summary>The bridge that leads across.</summary>
+    public SceneObject RightBridge => Array.Find(bridges, static bridge => bridge.isRight)!.Object;
+
     private Puppet walker = null!;
     private Vector2 oldPosYang;
 

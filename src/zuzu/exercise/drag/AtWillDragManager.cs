@@ -79,6 +79,14 @@ public sealed partial class AtWillDragManager : Component
         return null;
     }
 
+    /// <summary>The move that leads on: a wrong piece goes back to its pile; without one, a piece goes to a slot that lacks it.</summary>
+    public (SceneObject Piece, SceneObject Goal) NextMove()
+    {
+        var slot = listListOfTarget.SelectMany(static slots => slots).Where(static slot => !slot.IsRight).MaxBy(static slot => slot.IsUsed)!;
+        var piece = (slot.IsUsed ? slot.Object : TransTemplateGroup.Children[slot.childStyle]).All<AtWillDragTemplate>()[0];
+        return (piece.Object, slot.IsUsed ? piece.Pile : slot.Object);
+    }
+
     /// <summary>Makes the pieces and finds the slots.</summary>
     public void InitInfo()
     {

@@ -38,10 +38,8 @@ public sealed class DragManager : Component
 
     [Child("Image_Grid")] private SceneObject image_Grid = null!;
     [Child("Image_Wait")] private SceneObject image_Wait = null!;
-    [Child("Trans_Guide", Optional = true)] private SceneObject? guideTarget = null;
 
     private readonly HashSet<int> fullGrids = [];
-    private SceneObject? carried;
     private int sliding;
     private bool isComplete;
 
@@ -49,15 +47,11 @@ public sealed class DragManager : Component
 
     private List<GridItem> listGridItems { get; } = [];
 
-    /// <summary>The finger carries a waiting piece up to the grids and back.</summary>
+    /// <summary>The finger carries a waiting piece to where it belongs and back.</summary>
     public void PlayerGuide(bool isFirstGuide)
     {
-        if (guideTarget == null || image_Wait.Children.FirstOrDefault(static place => place.Children.Count > 0) is not { } waiting)
-            return;
-        foreach (var motion in carried == null ? [] : Engine.Motions.Of(carried))
-            motion.Complete();
-        carried = waiting.Children[0];
-        UIMenuControl.Instance.PlayerGuideMoveWithParent(carried, guideTarget, isFirstGuide, 2, isHideMask: true);
+        if (image_Wait.All<DragTemplate>().Find(static piece => piece.Goal != null) is { Goal: { } goal } piece)
+            UIMenuControl.Instance.PlayerGuideMoveWithParent(piece.Object, goal, isFirstGuide, 2, isHideMask: true);
     }
 
     /// <summary>Something has come to its place: perhaps its grid is full now, or the whole board. Each is told once.</summary>

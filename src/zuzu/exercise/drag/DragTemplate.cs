@@ -19,6 +19,11 @@ public sealed class DragTemplate : Component
     private SceneObject? home;
     private GridItem? cell;
 
+    /// <summary>Where it belongs; a length belongs in any grid that has room for it, if there is one.</summary>
+    internal SceneObject? Goal => board.isLayout
+        ? board.Grids.Select(static grid => grid.Children[0]).FirstOrDefault(cell => cell.Get<GridItem>()!.HasRoomFor(row.templateItemNum))
+        : board.Grids[row.Grid_id].Children[row.index_ofGridId];
+
     public void InitInfo(DragSpriteInfo info, DragManager manager, Art? picture)
     {
         (row, board, home) = (info, manager, Object.Parent);

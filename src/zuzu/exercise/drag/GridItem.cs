@@ -28,15 +28,17 @@ public sealed class GridItem : Component
     public bool CheckResultWithLayout(int number)
     {
         var sum = _gridItemNumNow + number;
-        var isFirst = Object.Children.Count <= Math.Min(1, board.gridItemChildCount);
         var lacking = board.gridItemNumber - sum;
         U.Log(lacking switch { 0 => "拼接完成！", < 0 => "大于 预定 长度", _ => "小于 预定 长度" + Object.Children.Count });
-        var fits = lacking == 0 || lacking > 0 && isFirst;
+        var fits = Fits(number, others: Object.Children.Count - 1);
         if (fits)
             (_gridItemNumNow, IsRight) = (sum, lacking == 0);
         U.Log(_gridItemNumNow);
         return fits;
     }
+
+    /// <summary>Whether the lengths would fit with one more.</summary>
+    public bool HasRoomFor(int number) => Fits(number, Object.Children.Count);
 
     /// <summary>A piece was lifted out.</summary>
     public void SubtractNum(int number)
@@ -44,5 +46,12 @@ public sealed class GridItem : Component
         IsRight = false;
         _gridItemNumNow = Math.Max(0, _gridItemNumNow - number);
         U.Log(_gridItemNumNow);
+    }
+
+    /// <summary>Only the first piece may leave room.</summary>
+    private bool Fits(int number, int others)
+    {
+        var lacking = board.gridItemNumber - _gridItemNumNow - number;
+        return lacking == 0 || lacking > 0 && others < Math.Min(1, board.gridItemChildCount);
     }
 }

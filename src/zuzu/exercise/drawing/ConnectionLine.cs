@@ -26,7 +26,8 @@ public sealed class ConnectionLine : Component
     /// <summary>The line ends on its partner.</summary>
     public bool IsRight { get; set; }
 
-    private SceneObject _targertTrans => trans_targertParent.Children[index_targertLine];
+    /// <summary>Its partner.</summary>
+    internal SceneObject _targertTrans => trans_targertParent.Children[index_targertLine];
 
     public void InitInfo(Line lineRenderTemp, SceneObject targertParentTemp, LigatureManager ligatureManagerTemp) =>
         (lineRenderTemplate, trans_targertParent, _ligatureManager, trail) =

@@ -28,6 +28,9 @@ public sealed partial class UIMenuControl
 
     public bool IsBeginSubmitGuide { get; private set; }
 
+    /// <summary>What would become of the child's answer now.</summary>
+    private AnswerState Answer => Scenes.First<ISubmitted>()?.Answer ?? AnswerState.Open;
+
     /// <summary>Puts the finger onto something, or back onto the help button.</summary>
     public void SetFingerActiveOnGuide(bool isShowFinger, SceneObject? hintParent, bool isSetParent)
     {
@@ -78,12 +81,12 @@ public sealed partial class UIMenuControl
         return tour;
     }
 
-    /// <summary>Presses something where it stands; the finger stays there.</summary>
+    /// <summary>Presses something where it stands; the finger stays there, at least until the child has found it.</summary>
     public void PlayerGuideScale(SceneObject transFingerTemp, bool isFirstGuide)
     {
         U.Log("大小缩放引导......");
         var press = transFingerTemp.ScaleYTo(0.85f, 0.2).Ease(Easing.Linear).Legs(4);
-        Point(transFingerTemp, Until(press), () => CallBack_OnCompleteOneGuide.Raise(isFirstGuide));
+        Point(transFingerTemp, Until(press, rest: 0.8), () => CallBack_OnCompleteOneGuide.Raise(isFirstGuide));
     }
 
     /// <summary>Points at something for a while.</summary>
@@ -127,15 +130,15 @@ public sealed partial class UIMenuControl
     public void RecursionDoMove(string digits, int index, bool isFirstGuide) => ShowKeys(Until(OverDigits(digits[index..])), isFirstGuide);
 
     /// <summary>
-    /// The answer is ready: the submit button beckons, and a new child hears what it is for. If that answer has been refused, the
-    /// mascot says again what to check.
+    /// The submit button beckons, and a new child hears what it is for. Nobody asks for a wrong answer: over one the mascot says
+    /// how to find the right one.
     /// </summary>
     public void PlayerGuideSubmitBtn()
     {
         var button = _Btn_Submit.Object;
         if (IsBeginSubmitGuide || !button.Showing)
             return;
-        if (wasSubmitted)
+        if (Answer == AnswerState.Wrong)
         {
             if (!IsMasked)
                 PlayWrongAudioTip();
@@ -201,7 +204,7 @@ public sealed partial class UIMenuControl
     /// <summary>What was being shown or said has ended with the exercise; the next one begins without a cover.</summary>
     private void EndGuides()
     {
-        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = wasSubmitted = false;
+        IsBeginSubmitGuide = IsCanSubmitGuide = introduces = false;
         afterPointing = null;
         HideFinger();
         _Trans_Mask.Visible = _Trans_LimitIcon.Visible = isNormalUse = isLiftDue = false;

@@ -83,10 +83,12 @@ public sealed partial class UIMenuControl
             return;
         if (exercise.isCanPause)
             noPlayAnyTime += Clock.Step;
-        if (!IsCanSubmitGuide && !wasSubmitted && (noSubmitTime += Clock.Step) > submitGuideTime)
+        if (!IsCanSubmitGuide && (noSubmitTime += Clock.Step) > submitGuideTime)
         {
             noSubmitTime = 0;
             IsCanSubmitGuide = true;
+            if (Answer == AnswerState.Right)
+                PlayerGuideSubmitBtn();
         }
         if (noPlayAnyTime > pauseTime)
             ShowPause(true);

@@ -8,9 +8,6 @@ public sealed partial class UIMenuControl
     private Routine? pointing;
     private Action? afterPointing;
 
-    /// <summary>What stands there has been submitted. Until the child touches it, the finger does not ask for that again.</summary>
-    private bool wasSubmitted;
-
     private bool IsPointing => afterPointing != null;
 
     /// <summary>Lets the finger point or tap, beginning at the help button.</summary>
@@ -22,12 +19,8 @@ public sealed partial class UIMenuControl
 
     private void HearPress()
     {
-        if (Engine.Input.Primary is not { Phase: PointerPhase.Began } finger || IsMasked || Object.IsBeneath || finger.Pressed == _Btn_Back.Object)
-            return;
-        EndPointing();
-        if (finger.Pressed is { } thing && thing.Above<UIMenuControl>() == null
-            && (thing.Hearer(PointerKind.Down) ?? thing.Hearer(PointerKind.Click) ?? thing.Hearer(PointerKind.Drag)) != null)
-            wasSubmitted = false;
+        if (Engine.Input.Primary is { Phase: PointerPhase.Began } finger && !IsMasked && !Object.IsBeneath && finger.Pressed != _Btn_Back.Object)
+            EndPointing();
     }
 
     /// <summary>The finger points or taps until it has shown all, or until the child presses something.</summary>

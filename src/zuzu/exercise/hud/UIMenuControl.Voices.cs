@@ -92,7 +92,13 @@ public sealed partial class UIMenuControl
         CallBack_Voice.Raise();
     }
 
-    public void OnBtnHelpOnClick() => CallBack_Help.Raise(false);
+    public void OnBtnHelpOnClick()
+    {
+        if (Answer == AnswerState.Open)
+            CallBack_Help.Raise(false);
+        else
+            PlayerGuideSubmitBtn();
+    }
 
     /// <summary>Has the exercise show at once where to act.</summary>
     public void AutoPlayGameGuide() => AutoPlayGuide(0, isFirst: false);

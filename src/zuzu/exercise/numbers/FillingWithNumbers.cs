@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <summary>
 /// Sums with gaps, one after another, with a keypad, a finger and voices of their own. Nothing is written down.
 /// </summary>
-public sealed class FillingWithNumbers : Component
+public sealed class FillingWithNumbers : Component, ISubmitted
 {
     private const int MostDigits = 2;
 
@@ -42,6 +42,8 @@ public sealed class FillingWithNumbers : Component
 
     /// <summary>The finger is under way.</summary>
     public bool isDoTweening { get; private set; }
+
+    public AnswerState Answer => FirstWrong < 0 ? AnswerState.Right : AnswerState.Open;
 
     private NeedNumbers Task => list_numberList[_nowState];
 

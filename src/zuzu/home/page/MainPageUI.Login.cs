@@ -13,14 +13,15 @@ public sealed partial class MainPageUI
     /// <summary>Asks whether the account still knows this device; a new one is made known.</summary>
     public void checkLoginStatus()
     {
-        var (user, code) = (Global.userInfo.UID, ZuzuApp.Preferences.Text(DeviceCode));
+        var code = ZuzuApp.Preferences.Text(DeviceCode);
+        var heard = ToolKit.AboutThisChild(Heard);
         Engine.Start(code == ""
-            ? ToolKit.PostHttp(Http.user_login_device, new() { ["user_id"] = user }, Heard, showTip: true)
-            : ToolKit.GetHttp(Http.user_login_device_select, Heard, showTip: true), this);
+            ? ToolKit.PostHttp(Http.user_login_device, new() { ["user_id"] = Global.userInfo.UID }, heard, showTip: true)
+            : ToolKit.GetHttp(Http.user_login_device_select, heard, showTip: true), this);
 
         void Heard(WebRequest reply)
         {
-            if (reply.Status is 0 or > 299 || reply.Data is not { } data || user != Global.userInfo.UID)
+            if (reply.Status is 0 or > 299 || reply.Data is not { } data)
                 return;
             if (code == "")
                 KeepDevice(data);
@@ -46,13 +47,8 @@ public sealed partial class MainPageUI
         return true;
     }
 
-    /// <summary>Shows the courses of the child who has just logged in; at the doors of a small app they come behind them.</summary>
-    internal void ShowAccount()
-    {
-        if (!Stage1UI.Visible)
-            ShowMyClassList();
-        InitPageUI();
-    }
+    /// <summary>Becomes the page of the child who has just logged in; at the doors of a small app the courses come behind them.</summary>
+    internal void ShowAccount() => ShowChild(showsCourse: !Stage1UI.Visible);
 
     /// <summary>Parents may log in, or go back. The notices wait for them.</summary>
     /// <param name="under">What the panel stands in, if not beside this page.</param>

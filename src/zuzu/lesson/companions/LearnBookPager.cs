@@ -12,7 +12,7 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
     /// <summary>Takes no room, and keeps its neighbours on one line.</summary>
     private const string NoBreak = "\u2060";
 
-    /// <summary>What the mascot says whenever the page opens, and its second way to say it.</summary>
+    /// <summary>How the mascot tells what to do here, and its second way to say it.</summary>
     public Clip newAI_teacher_clip = null!, teacher_clip = null!;
 
     [Child("Btn_BackWorlds")] private Button _btn_BackWorlds = null!;
@@ -147,7 +147,14 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
         PreferencesFactory.SetInt("v3.f.lb", 1);
     }
 
-    protected override void OnShown() => Guide();
+    /// <summary>Who has done its homework hears the tasks again, but not how to hand it in.</summary>
+    protected override void OnShown()
+    {
+        if (Lesson.Book_State == Part_State.Finish)
+            ReadTasksAloud();
+        else
+            Guide();
+    }
 
     protected override void OnFirstFrame()
     {
@@ -200,6 +207,7 @@ public sealed partial class LearnBookPager : HandInPage<LearnBookPager>
         _btn_repeat.Visible = _btn_over.Visible = buttons == Buttons.Collecting;
         _btn_continue.Visible = buttons == Buttons.Collecting && !IsFull;
         _btn_repeat2.Visible = buttons == Buttons.Submitted;
+        _obj_share.Visible &= buttons == Buttons.Submitted; // it says that the photos are handed in
     }
 
     private void ShowButtonsForPhotos() => Show(photosItemList.Count == 0 ? Buttons.Empty : Buttons.Collecting);

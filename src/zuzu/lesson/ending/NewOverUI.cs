@@ -79,7 +79,8 @@ public sealed class NewOverUI : EndPage<NewOverUI>
         var share = LessonEnd.Ratio(earned, target);
         EnergyBGS.FillTo(share, FillSeconds);
         EnergyBGCount.Text = $"{earned}/<color=#000000>{target}</color>";
-        Find($"Image_Leve{Marks.Count(least => share >= least)}")!.Visible = true;
+        if (!Course.IsTestChosen) // its own page gives a test its mark, by the answers
+            Find($"Image_Leve{Marks.Count(least => share >= least)}")!.Visible = true;
         Find("Image_star0_1")!.Visible = true;
         Find($"Image_star1_{(share >= 0.5f ? full : share >= 0.35f ? half : empty)}")!.Visible = true;
         Find($"Image_star2_{(share >= 0.65f ? full : empty)}")!.Visible = true;

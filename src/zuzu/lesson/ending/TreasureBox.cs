@@ -8,8 +8,7 @@ public sealed class TreasureBox : Component
     protected override void OnCreated()
     {
         Object.Visible = false;
-        var isAward = Global.userInfo.CurrentClassType == CourseType.OldPackage
-            || HomeCourseDataManger.Instance.curr_class_type == CourseType.Unscheduled;
+        var isAward = HomeCourseDataManger.Instance.EndsWithAward;
         LessonEnd.ShowEndScreen(isAward);
         if (!isAward)
             U.Log("新版弹窗");

@@ -11,7 +11,7 @@ public sealed class NewCardShareUI : ReportedCard<NewCardShareUI>
     public CustomWorld? selected { get; private set; }
 
     /// <summary>The lesson belongs to a class whose lessons have a page of four parts.</summary>
-    private static bool HasLessonPage => ClassType != CourseType.OldPackage && HomeCourseDataManger.Instance.is_OneParts;
+    private static bool HasLessonPage => HomeCourseDataManger.Instance.HasCompanions;
 
     public void InitData(CustomWorld world)
     {

@@ -31,7 +31,9 @@ public abstract class RatedCard<T> : ShareCard<T> where T : RatedCard<T>
     protected void Rate(int score, int target)
     {
         var share = (double)score / target;
-        var badge = Badges.Count(least => share >= least);
+        var badge = HomeCourseDataManger.Instance.EndsWithAward
+            ? new AwardGrade((float)share, IsChallenge: false).Level - 1
+            : Badges.Count(least => share >= least);
         for (var each = 0; each <= Badges.Length; each++)
             Find($"Image_Leve{each}")!.Visible = each == badge;
         Find("Image_star0_1")!.Visible = share >= 0;

@@ -20,7 +20,7 @@ public sealed class CounselorViewUI : WebPageWithBar<CounselorViewUI>
     public void OpenWebviewWithRectobj(string? initfuc = null, Action<WebMessage>? received = null)
     {
         var page = Courses.is_OneParts ? OnOwnHost(PageOfCurrentClass()) : Http.help_index;
-        var address = Courses.curr_class_type != CourseType.OldPackage && Courses.is_OneParts
+        var address = Courses.HasCompanions
             ? ForCourse(page, CurrentEntry())
             : ForTeacher(page, Courses.curr_lessons_info?.Text("wechatcfg_id") ?? "");
         Open(address, initfuc, received);

@@ -93,6 +93,8 @@ public sealed partial class LC_CattleActivity : SingleFrameworkWithTemplate<LC_C
             LC_CattleBoss.Get?.WalkOnCattleHall(false);
         if (!HasShare)
             btn_share.Grey = LC_TaskDataMgr.Get.DefaultGray;
+        var isOver = !HasFirecracker && !HasShare;
+        (btn_goto.Get<Picture>()!.Grey, btn_goto.Get<Shine>()!.Enabled) = (isOver, !isOver);
         txt_amount.Text = $"×{Festival.FirecrackerAmount.Amount}";
     }
 

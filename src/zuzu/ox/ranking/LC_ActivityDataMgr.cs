@@ -71,5 +71,5 @@ public sealed class LC_ActivityDataMgr : Component
 
     private static LC_ActivityRankData Read(JsonData row, int rank) => new(
         row.Text("user_id"), rank, row.Int("result"), row.Text("time", "0"), row.Text("baby_name", row.Text("user_id")),
-        row.Text("avatar", LC_HeadIconManager.Instance.GetAIIconId()));
+        row.Text("avatar", LC_HeadIconManager.Instance.GetAIIconId()), LC_PlayerInfo.SexIn(row));
 }

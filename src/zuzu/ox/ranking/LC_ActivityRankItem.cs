@@ -20,7 +20,7 @@ public sealed class LC_ActivityRankItem : RankRow<LC_ActivityRankData>
         nameText.Text = Label.Literal(entry.name);
         textAmount.Text = infoString(entry.amount, entry.time);
         var own = entry.user_id == Global.userInfo.UID ? LC_PersistentData.Instance.SelfInfo : null;
-        m_headIcon.InitItem(own?.headIcon ?? entry.avatar, sex: own?.sex);
+        m_headIcon.InitItem(own?.headIcon ?? entry.avatar, sex: entry.sex);
         SetRank(entry.rank);
         SetRewardIcon(entry.rank);
         rewardIcon.Visible &= entry.amount >= LC_ActivityDataMgr.FewestToWin;

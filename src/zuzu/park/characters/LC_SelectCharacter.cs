@@ -113,7 +113,7 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
             this.Say(line);
     }
 
-    /// <summary>Tells beside its icon what a skill does; a second press closes the bubble.</summary>
+    /// <summary>Tells beside its icon what a skill does, and says it; a second press closes the bubble.</summary>
     public void SetSkillTip(int id, SceneObject icon)
     {
         var skill = int.Parse(icon.Name);
@@ -127,6 +127,7 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
         (tip.Visible, tip.WorldAt) = (true, icon.WorldAt);
         var hasRoom = tip.At.X + tipOffset.X + tip.Size.X / 2 <= Object.Extent.X / 2;
         tip.At += hasRoom ? tipOffset : tipOffset with { X = -tipOffset.X };
+        tip.Say(Library.Clip($"voice/skills/{skill}"));
     }
 
     public void CloseSkillTip() => (tip.Visible, openTip) = (false, null);

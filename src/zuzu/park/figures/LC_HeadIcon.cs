@@ -12,13 +12,10 @@ public sealed class LC_HeadIcon : LC_UpateItem
     private bool isDivazav;
     private Sex_Type? sex;
 
-    /// <summary>Shows a player, if there is one. Of the child itself it is known whether it is a boy or a girl.</summary>
+    /// <summary>Shows a player, if there is one.</summary>
     /// <inheritdoc cref="InitItem(string, bool, Sex_Type?)"/>
-    public void InitItem(LC_PlayerInfo? player, bool isDivazav = false)
-    {
-        var child = player?.id == Global.userInfo.UID ? LC_PersistentData.Instance.SelfInfo ?? player : null;
-        InitItem(player?.headIcon ?? "", isDivazav, child?.sex);
-    }
+    public void InitItem(LC_PlayerInfo? player, bool isDivazav = false) =>
+        InitItem(player?.headIcon ?? "", isDivazav, player?.sex);
 
     /// <param name="iconId">What the player has chosen.</param>
     /// <param name="isDivazav">The id is the path of an entrant's picture; that counts only in the race.</param>

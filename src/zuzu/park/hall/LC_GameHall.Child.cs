@@ -34,6 +34,16 @@ public sealed partial class LC_GameHall
 
     public void AskAgain() => GetUserInfo(null);
 
+    /// <summary>The child, for a door that opens only with its record. While that has not come, says so and has it fetched again.</summary>
+    public static LC_PlayerInfo? NeedChild()
+    {
+        if (Park.SelfInfo is { id.Length: > 0 } child)
+            return child;
+        ShowTip.Instance.ShowMessageDelayHide("网络错误!");
+        Inst?.GetUserInfo(null);
+        return null;
+    }
+
     /// <summary>Draws the child's card anew, if its record has come.</summary>
     public void UpdateUI()
     {
@@ -168,6 +178,7 @@ public sealed partial class LC_GameHall
         {
             name = Baby(record, "baby_name", MainUserInfo.UsualName),
             headIcon = record.Text("avatar", LC_PlayerInfo.UsualFace),
+            sex = LC_PlayerInfo.SexIn(record),
             level = record.Int("level_num"),
         }, id);
         Global.InvieUid = "";

@@ -24,7 +24,7 @@ public sealed class LC_InviePanel : SingleFrameworkWithTemplate<LC_InviePanel>
         }
         Object.SiblingIndex = int.MaxValue;
         card.GrowTo(1, Seconds).OwnedBy(this).Then(() => Object.OnPress(Close));
-        headIcon.InitItem(info.headIcon);
+        headIcon.InitItem(info);
         levelItem.InitItem(info.level);
         name.Text = Label.Literal(info.name);
         this.Say(welcome);

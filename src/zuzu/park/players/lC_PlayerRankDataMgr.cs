@@ -53,6 +53,6 @@ public sealed class lC_PlayerRankDataMgr : Component
         headIcon = top.Text("avatar", LC_HeadIconManager.Instance.GetAIIconId()),
         level = top.Int("level_num"),
         starCount = top.Int("stars"),
-        sex = Sex_Type.Boy,
+        sex = LC_PlayerInfo.SexIn(top),
     };
 }

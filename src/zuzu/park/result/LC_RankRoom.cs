@@ -115,7 +115,7 @@ public sealed partial class LC_RankRoom : SingleFrameworkWithTemplate<LC_RankRoo
             if (!IsChild(finisher))
                 continue;
             self_rank = finisher.rank;
-            txt_time.Text = $"{finisher.time:0.##}秒";
+            txt_time.Text = $"{(int)finisher.time}秒";
             m_ani_lightRanke.Object.WorldAt = sites[self_rank].Find("light")!.WorldAt;
             m_ani_lightRanke.Play("chuxian").Queue("idle", loop: true);
         }

@@ -31,11 +31,11 @@ public sealed partial class LC_RaceHall
 
     private bool isinitTask = true;
 
-    /// <summary>For a child that takes no part: what is left of the race for it, the park, and the daily tasks.</summary>
+    /// <summary>For a child that takes no part: how to sign up late; after that the park and the daily tasks.</summary>
     public void SetSignOut()
     {
         ShowOnly(registerInfoItem);
-        isDailyTasksShow |= firstChild.Visible;
+        isDailyTasksShow |= firstChild.Visible && Race.IsStepEnd(RacePhase.Preliminary);
         if (LC_DailyTasks.isSimpleShow())
             SetDailyTasksPosition();
         else
@@ -103,8 +103,7 @@ public sealed partial class LC_RaceHall
         }
         tasks.Object.SiblingIndex = int.MaxValue;
         tasks.firstChild.WorldAt = emptyItem.WorldAt;
-        tasks.firstChild.Visible = isDailyTasksShow && firstChild.Visible;
-        tasks.BringRewardIntoSight();
+        tasks.Show(isDailyTasksShow && firstChild.Visible);
     }
 
     public void CloseDailyTasks() => LC_DailyTasks.Inst?.PutAway();

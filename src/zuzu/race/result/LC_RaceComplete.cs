@@ -89,7 +89,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
 
     public void OpenPanel2(PK_Date data)
     {
-        Open(pnael2, PlainTitle, data, Race.GetRaceTimeStr(MathF.Floor(data.allGameTime)));
+        Open(pnael2, PlainTitle, data, Race.GetRaceTimeStr(data.allGameTime));
         note.Visible = trouble.Text == "" && !(Room == RaceTimeLine.Race1 && IsRehearsal);
         pnael2.Find<Label>("btn_goto/Text")!.Text = Race.isRealRace ? "回到大厅" : "返回房间";
         if (Room == RaceTimeLine.Special)

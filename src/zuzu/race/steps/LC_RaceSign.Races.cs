@@ -8,7 +8,7 @@ public sealed partial class LC_RaceSign
     public const string raceFinishTip = "比赛已结束";
 
     private const int FreeCover = 0, PreliminaryCover = 1, SimulationCover = 2, PromotionCover = 3, FinalCover = 4;
-    private const string race1RunOutStr = "您的预选赛3次比赛机会已经用完,会选取\n最好成绩作为最终成绩,请耐心等待结果公布.";
+    private const string race1RunOutStr = "您的预选赛3次比赛机会已经用完,会选取最好成绩作为最终成绩,请耐心等待结果公布.";
     private const string noSelectRace2TimeTip = "您未选择晋级赛场次\n请联系您的辅导老师进行处理";
     private const string noSelectRace3TimeTip = "您的场次还未分配\n请耐心等待哦~";
 

@@ -50,7 +50,7 @@ public sealed partial class LC_RaceSign : Component
     public void SetSignOut()
     {
         CLoseAllStepItem();
-        Hall.Say(Race.Now <= Race.PhaseEndTime[RacePhase.Preliminary] ? "sign-late" : "outside");
+        Hall.Say(Race.IsStepEnd(RacePhase.Preliminary) ? "outside" : "sign-late");
         Hall.SetSignOut();
     }
 

@@ -24,6 +24,7 @@ public sealed class BridgesTest : ExerciseTest
         Assert.Equal(2, bridges.Count(bridge => bridge.At != before[bridge.SiblingIndex]));
         Assert.Equal(before[3], bridges[3].At);
         Assert.Equal(["选择荷叶桥，数字规律寻找错误"], Mistakes);
+        HelpLeadsTo($"{bridges.Single(static bridge => bridge.Get<BtnBridgeInfo>()!.isRight)}");
         Solve();
     }
 

@@ -56,8 +56,7 @@ public sealed class FillingWithNumbersTest : PartTest
         WaitFor(() => !finger.Visible);
 
         Keys("13");
-        Press("UIMenuControl/Btn_Help");
-        Assert.False(Scenes.First<FillingWithNumbers>()!.isDoTweening);
+        HelpLeadsTo("UIMenuControl/Btn_Submit");
     }
 
     private void Keys(string digits)

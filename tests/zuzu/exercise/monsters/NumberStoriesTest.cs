@@ -68,19 +68,22 @@ public sealed class NumberStoriesTest : ChallengeTest
     }
 
     [Theory]
-    [InlineData("Ladybirds", "Canvas_Part8_3", "578", 1)]
-    [InlineData("Leaves", "Canvas_Part8_3_old", "369", 0)]
-    public void EachQuestionOfTheLeavesHasItsOwnLines(string page, string exercise, string answers, int ends)
+    [InlineData("Ladybirds", "578", 1)]
+    [InlineData("Leaves", "369", 0)]
+    public void EachQuestionOfTheLeavesHasItsOwnLines(string page, string answers, int ends)
     {
         OpenInLesson($"gallery/exercises/{page}");
-        var voice = Get<SoundSource>($"{exercise}/ImageBG_Pad");
         foreach (var (stage, right) in answers.Index())
         {
-            Answer("0");
-            Assert.EndsWith($"audioClips.{2 * stage + 1}", voice.Clip!.Name);
+            MyTurn();
+            Tap("UIMenuControl/NumKeyboard/0");
+            Tap("UIMenuControl/Btn_Help");
+            Assert.EndsWith($"audioClips.{2 * stage + 1}", Listen(1));
+            Child.Submit();
+            Assert.EndsWith($"audioClips.{2 * stage + 1}", Listen(1));
             MyTurn();
             Tap("UIMenuControl/Btn_Voice");
-            Assert.EndsWith($"audioClips.{2 * stage}", voice.Clip!.Name);
+            Assert.EndsWith($"audioClips.{2 * stage}", Listen(1));
             Answer($"{right}");
         }
         WaitFor("UIMenuControl/ZuzuGoodJob_new/Zuzu");

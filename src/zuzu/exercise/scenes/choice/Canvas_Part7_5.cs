@@ -11,10 +11,21 @@ public sealed class Canvas_Part7_5 : Exercise<Canvas_Part7_5>
     [Child("SelectGroup")] private SceneObject selectGroup = null!;
     [Child("SelectGroup/GuidePanel")] private SceneObject[] guide = null!;
 
+    private SelectManager Bridges => selectGroup.Children[0].Get<SelectManager>()!;
+
     protected override void OnFirstFrame()
     {
-        Listen(selectGroup.Children[0].Get<SelectManager>()!.CallBack_SelectRight, SelectRight);
-        Listen(Hud.CallBack_Help, isFirst => Hud.PlayerGuideMoveWithParent(guide[0], guide[1], isFirst, 2, isHideMask: true));
+        Listen(Bridges.CallBack_SelectRight, SelectRight);
+        Listen(Hud.CallBack_Help, ShowBridges);
+    }
+
+    /// <summary>The first time the finger runs along all bridges, later it presses the one that follows the rule.</summary>
+    private void ShowBridges(bool isFirst)
+    {
+        if (isFirst)
+            Hud.PlayerGuideMoveWithParent(guide[0], guide[1], isFirstGuide: true, 2, isHideMask: true);
+        else
+            Hud.PlayerGuideMoveTarget(Bridges.RightBridge, isFirst: false, null);
     }
 
     private void SelectRight()

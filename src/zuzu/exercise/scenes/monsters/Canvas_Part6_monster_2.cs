@@ -3,9 +3,8 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Sixteen shapes are sorted into two rows. When both are right, the monster falls at one blow.</summary>
-public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
+public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>, ISubmitted
 {
-    private const int Pieces = 16;
     private const int TipsOfAColumn = 3;
     private const double Flicker = 0.3;
 
@@ -20,9 +19,9 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     private int _nowCompleteState;
 
-    protected override bool CutsIn => false;
+    public AnswerState Answer => board.AllGroupsAreRight ? AnswerState.Right : AnswerState.Open;
 
-    private bool IsFull => board.CompleteNumNow == Pieces;
+    protected override bool CutsIn => false;
 
     protected override void OnCreated()
     {
@@ -36,13 +35,6 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         Listen(Hud.CallBack_Help, OnGuideClick);
     }
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        if (IsFull && _nowCompleteState == 0 && Hud.IsCanSubmitGuide)
-            Hud.PlayerGuideSubmitBtn();
-    }
-
     /// <summary>Which overlay is seen: by the row that was right last, -1 before.</summary>
     private void SetMaskState(int state)
     {
@@ -54,7 +46,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
 
     private void OnSubmitClick()
     {
-        if (IsFull && board.AllGroupsAreRight)
+        if (Answer == AnswerState.Right)
             Engine.Start(CompleteOneTask(board.NowCompleteIndex), this);
         else
             DragWrong(board.FirstEmpty(0) != null ? wrongLines[..1] : board.FirstEmpty(1) != null ? wrongLines[1..] : wrongLines);
@@ -83,7 +75,7 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
         Finished();
     }
 
-    /// <summary>The pictures above the columns blink, one of each column in turn.</summary>
+    /// <summary>The pictures above the columns blink, one of each column in turn. If the child has asked, the finger makes the next move.</summary>
     private void OnGuideClick(bool isFirstGuide)
     {
         var tour = new Sequence(this);
@@ -94,9 +86,15 @@ public sealed class Canvas_Part6_monster_2 : ShapeFight<Canvas_Part6_monster_2>
             foreach (var (slot, second) in firstRow.Zip(slotBlinks))
                 tour.Insert(second, BlinkOf(slot));
         var shown = Cover(tour, isFirstGuide);
-        if (!isFirstGuide && IsFull)
-            shown.Then(Hud.PlayerGuideSubmitBtn);
+        if (!isFirstGuide)
+            shown.Then(MakeNextMove);
 
         static Motion BlinkOf(SceneObject tip) => tip.Need<Group>().FadeTo(0, 0.1).Ease(Easing.Linear).Legs(4);
+    }
+
+    private void MakeNextMove()
+    {
+        var (shape, goal) = board.NextMove();
+        Hud.PlayerGuideMoveWithParent(shape, goal, isFirstGuide: false, loopCount: 1, isHideMask: true);
     }
 }

@@ -3,7 +3,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>Four different numbers above five, then four below it.</summary>
-public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
+public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>, ISubmitted
 {
     private const int Middle = 5;
 
@@ -18,7 +18,18 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
     private int _nowState;
     private Sequence? tween;
 
+    public AnswerState Answer =>
+        nowListOfInput.Exists(static slot => slot.Text == "") ? AnswerState.Open
+        : Forbidden == null && Twins.Length == 0 ? AnswerState.Right
+        : AnswerState.Wrong;
+
     private bool IsFirstTask => _nowState == 0;
+
+    private Field? Forbidden => nowListOfInput.Find(slot => !IsAllowed(slot.Number()));
+
+    /// <summary>The first two fields with the same number.</summary>
+    private Field[] Twins =>
+        [.. nowListOfInput.GroupBy(static slot => slot.Number()).FirstOrDefault(static same => same.Count() > 1)?.Take(2) ?? []];
 
     /// <summary>Something runs over a few keys of the keypad.</summary>
     public static void NumberKeyBoaradGuide(SceneObject hint) => KeyWalk.Anywhere(hint);
@@ -26,7 +37,7 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
     protected override void OnFirstFrame()
     {
         Listen(Hud.CallBack_Submit, CheckResult);
-        Listen(Hud.CallBack_Help, OnGuideClick);
+        Listen(Hud.CallBack_Help, isFirst => Hud.OnFingerNumHint(nowListOfInput, isFirst, isRightHint: false, -1));
         Listen(Hud.CallBack_DeleteUnUseInput, () => _inputNumCtrl.SelectBefore(nowListOfInput));
         foreach (var field in inputField_1.Concat(inputField_2))
             Listen(field.Changed, _ => GoOn());
@@ -42,7 +53,8 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
 
     private void GoOn()
     {
-        if (!_inputNumCtrl.SelectFirstEmpty(nowListOfInput))
+        _inputNumCtrl.SelectFirstEmpty(nowListOfInput);
+        if (Answer == AnswerState.Right)
             Hud.PlayerGuideSubmitBtn();
     }
 
@@ -50,13 +62,13 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
 
     private void CheckResult()
     {
-        if (nowListOfInput.Find(field => !IsAllowed(field.Number())) is { } wrong)
+        if (Forbidden is { } wrong)
         {
             Wrong(IsFirstTask ? "填写大于5的数字错误" : "填写小于5的数字错误", "错误为：" + wrong.Text);
             WrongOfTask([wrong]);
         }
-        else if (nowListOfInput.GroupBy(static field => field.Number()).FirstOrDefault(static same => same.Count() > 1) is { } twins)
-            WrongOfTask([.. twins.Take(2)]);
+        else if (Twins is { Length: > 0 } twins)
+            WrongOfTask(twins);
         else
             Engine.Start(SuccessOfTask(), this);
     }
@@ -90,13 +102,5 @@ public sealed class Canvas_part9_monster1 : Exercise<Canvas_part9_monster1>
         _Trans_Task_2.Visible = true;
         Begin(inputField_2);
         Tip(1);
-    }
-
-    private void OnGuideClick(bool isFirst)
-    {
-        if (GlobalFunManager.CheckInputIsNotEmpty(nowListOfInput, out _))
-            Hud.PlayerGuideSubmitBtn();
-        else
-            Hud.OnFingerNumHint(nowListOfInput, isFirst, isRightHint: false, -1);
     }
 }

@@ -6,7 +6,7 @@ namespace Zuzu;
 /// <summary>
 /// The child wakes so many animals and writes how many there are. Then one leaves: how many are left? Each round has one more.
 /// </summary>
-public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
+public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>, ISubmitted
 {
     private const double Silence = 3;
 
@@ -22,6 +22,8 @@ public sealed class Canvas_Part3_2 : Exercise<Canvas_Part3_2>
     private bool guideRuns;
     private SceneObject? leaver;
     private Routine? leading;
+
+    public AnswerState Answer => toggleSelectNum == nowStateNum ? numbers.Answer : AnswerState.Open;
 
     private int toggleSelectNum => animals.Count(static animal => animal.IsOn);
 

@@ -6,6 +6,7 @@ namespace Zuzu;
 /// <summary>Five is taken apart: animals come out of the water in groups, and the child writes how many are here and there.</summary>
 public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
 {
+    private const int CountAgain = 4, CountTogether = 7;
     private static readonly SKColor grey = new(188, 188, 188);
 
     [Child("AnimPanel/TortoiseGroup")] private Picture[] animals = null!;
@@ -33,14 +34,16 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
     {
         Listen(numbers.CallBack_CompleteOneInput, BeginRow);
         Listen(numbers.CallBack_CompleteAllInput, () => { Watch(LastTask()); Solved(); });
-        Listen(numbers.CallBack_OnWrongInput, _ => Watch(HelpRow()));
+        Listen(numbers.CallBack_OnWrongInput, _ => RefuseRow());
         Listen(Hud.CallBack_OnCompleteOneGuide, HoldBackFirstTime);
+        SetAdvice(CountAgain);
         Watch(FirstRow());
     }
 
     private void BeginRow(int row)
     {
         numbers.IninListNumberInfo(row);
+        SetAdvice(CountAgain);
         if (row > 2)
             return;
         Watch(row == 1 ? SecondRow() : ThirdRow());
@@ -90,12 +93,14 @@ public sealed class Canvas_Part3_3 : Exercise<Canvas_Part3_3>
     }
 
     /// <summary>Whose parts are right but not the whole hears how to find it; everybody else counts again.</summary>
-    private IEnumerator<Wait> HelpRow()
+    private void RefuseRow()
     {
         GameSounds.Wrong();
         var onlyTheWhole = numbers.Row != 1 && numbers.WrongPlace == numbers.List_nowNumberInfo1.Count - 1;
-        yield return GameSounds.Hear(audioClips[onlyTheWhole ? 7 : 4]);
+        SetAdvice(onlyTheWhole ? CountTogether : CountAgain);
     }
+
+    private void SetAdvice(int line) => Hud.SetWrongAudioClip(new() { audioClipTips = audioClips[line] });
 
     private void CheckPartner()
     {

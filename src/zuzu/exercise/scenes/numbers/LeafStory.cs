@@ -38,9 +38,15 @@ public abstract class LeafStory<T> : Exercise<T> where T : LeafStory<T>, new()
     {
         Listen(_inputNumber.CallBack_CompleteOneInput, next => WatchTimed(CompleteOne(next)));
         Listen(_inputNumber.CallBack_CompleteAllInput, () => Cover(Land(_trans_LeafTarget[1])).Then(CompleteAll));
-        Listen(_inputNumber.CallBack_OnWrongInput, _ => WatchTimed(Voice(Advice)));
         Listen(Hud.CallBack_Voice, () => WatchTimed(Voice(Question)));
-        WatchTimed(Voice(Question));
+        Ask();
+    }
+
+    /// <summary>Over a wrong answer the mascot gives the advice for this question.</summary>
+    private Routine Ask()
+    {
+        Hud.SetWrongAudioClip(new() { audioClipTips = Advice });
+        return WatchTimed(Voice(Question));
     }
 
     private IEnumerator<Wait> CompleteOne(int next)
@@ -50,7 +56,7 @@ public abstract class LeafStory<T> : Exercise<T> where T : LeafStory<T>, new()
             yield return Wait.For(Land(_trans_LeafTarget[0]));
         _inputNumber.IninListNumberInfo(next);
         _trans_QuestionGroup[next].Visible = true;
-        yield return Wait.For(Engine.Start(Voice(Question), this));
+        yield return Wait.For(Ask());
     }
 
     private void CompleteAll()

@@ -62,13 +62,7 @@ public sealed class PartnersPanel : Component
         field.Text = "";
     }
 
-    public void Help()
-    {
-        if (Array.Find(fields, static field => field.Object.Visible && field.Text == "") is { } empty)
-            Hud.OnFingerNumHint([empty], false, false, -1);
-        else
-            Hud.PlayerGuideSubmitBtn();
-    }
+    public void Help() => Hud.OnFingerNumHint([fields[current]], false, false, -1);
 
     protected override void OnCreated()
     {

@@ -49,7 +49,7 @@ public sealed class LocalSchool : IDisposable
             DiskTrouble = DiskTrouble.Tell,
         }).GetAwaiter().GetResult();
         var servers = new ServerOrigins(server.Account, server.Api, server.Content, server.Pages);
-        return new(server, built.SettingsFor(servers, dataFolder, now) with { ApiKey = key, DeletionSalt = salt });
+        return new(server, built.SettingsFor(servers, dataFolder, now) with { HasOwnSchool = true, ApiKey = key, DeletionSalt = salt });
     }
 
     public void Dispose() => Server.DisposeAsync().AsTask().GetAwaiter().GetResult();

@@ -17,7 +17,6 @@ internal static class OtherServers
             throw new InvalidDataException("ZUZU_SERVERS needs four addresses: accounts, API, content, web pages");
         return Built.Find().SettingsFor(new(account, api, content, pages), dataFolder, now) with
         {
-            HasOwnSchool = false,
             ApiKey = Environment.GetEnvironmentVariable("ZUZU_API_KEY") ?? "",
             DeletionSalt = Environment.GetEnvironmentVariable("ZUZU_DELETION_SALT") ?? "",
         };

@@ -141,11 +141,11 @@ public abstract class SampleChildTest : AppTest
             Tap(button);
     }
 
-    /// <summary>Closes a lesson's summary, which takes no press at first: a double tap on the award before it would do so too.</summary>
+    /// <summary>Closes a lesson's summary, once it is there.</summary>
     protected void CloseSummary()
     {
         const string button = "Summary/Summary/Btn_Over";
-        WaitFor(() => Sees(button) && Get<Button>(button).Interactable);
+        WaitFor(() => Sees(button));
         Tap(button);
     }
 

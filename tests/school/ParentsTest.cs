@@ -58,7 +58,8 @@ public sealed class ParentsTest : SchoolTest
         Assert.Equal($"小明|{Phone}|彩虹路2号|1", Brief(await Write(child, new() { ["id"] = own, ["address"] = "彩虹路2号" })));
 
         for (var count = 2; count <= 21; count++)
-            Assert.Equal(count <= 20 ? 200 : 301, (await Write(child, new() { ["user_name"] = "小红", ["address"] = "家" })).Code);
+            foreach (var _ in new[] { "in vain", "again" }) // the first reply may be lost
+                Assert.Equal(count <= 20 ? 200 : 301, (await Write(child, new() { ["user_name"] = "小红", ["address"] = $"{count}号" })).Code);
 
         static string Brief(Reply reply) => string.Join(' ', reply.Data["user_address_all"]!.AsArray()
             .Select(static record => $"{record!["user_name"]}|{record["phone"]}|{record["address"]}|{record["switch"]}"));

@@ -24,6 +24,12 @@ public sealed class Overlay : Component
     [Stored]
     public bool Hushes { get; set; }
 
+    /// <summary>
+    /// What is open when it is shown lies beneath it, also what is usually drawn in front. Only what is shown later lies over it.
+    /// </summary>
+    [Stored]
+    public bool OverAll { get; set; }
+
     /// <summary>Lets a part of it shrink, and removes it then. Nothing in it can be pressed any more, and the page has the word again.</summary>
     public void Close(SceneObject part, double seconds, Action then)
     {

@@ -50,6 +50,8 @@ public sealed partial class SceneObject
         get => visible;
         set
         {
+            if (value && Showing)
+                Engine.Current.Overlays.Raise(this);
             if (visible == value)
                 return;
             visible = value;

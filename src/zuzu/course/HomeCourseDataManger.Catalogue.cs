@@ -29,12 +29,15 @@ public partial class HomeCourseDataManger
     public bool HaveActivityId(string akey, string id) =>
         user_info?.Get("participate_activity")?.Get(akey)?.Items.Any(each => each.ToString() == id) == true;
 
-    /// <summary>The account was deleted: it is registered, and its record says that nothing is bound to it any more.</summary>
+    /// <summary>
+    /// The account was deleted: it is registered, and its record says that nothing is bound to it any more. A phone that was bound
+    /// since the record came is known here.
+    /// </summary>
     public bool IsDelUser()
     {
         string[] bindings =
             ["op_openid", "nimbo_openid", "mp_openid", "hw_openid", "hw_unionid", "appid", "service_openid", "unionid", "phone"];
-        return Global.userInfo.IsRegister && user_info is { } user && user.Keys.Intersect(bindings).Any()
+        return Global.userInfo is { IsRegister: true, HavePhone: false } && user_info is { } user && user.Keys.Intersect(bindings).Any()
             && bindings.All(binding => user.Text(binding) == "");
     }
 

@@ -10,6 +10,9 @@ public partial class HomeCourseDataManger
     /// <summary>The test of a chapter opens in the evening of its day.</summary>
     public static readonly TimeSpan TestsOpen = TimeSpan.FromHours(18);
 
+    /// <summary>What was shared since the plans came, by course, lesson and kind.</summary>
+    private readonly HashSet<(int Course, int Lesson, int Kind)> newShares = [];
+
     /// <summary>The trial class that has no last day.</summary>
     public bool IsEndless => curr_systerm_info?.Text("id") == EndlessClass;
 
@@ -20,9 +23,6 @@ public partial class HomeCourseDataManger
     /// <summary>A teacher has yet to open the lessons of the trial class.</summary>
     public bool WaitsForTeacher => curr_class_type == CourseType.TrialClass
         && (IsEndless || (curr_class_info?.Get("each_info")?.Text("version_min") is null or "" && OffersTeacher));
-
-    /// <summary>What was shared since the plans came, by course, lesson and kind.</summary>
-    private readonly HashSet<(int Course, int Lesson, int Kind)> newShares = [];
 
     private static DateTime Now => NetTimeManager.Instance.NetNowTime;
 

@@ -73,7 +73,6 @@ public abstract class CompanionTest : LessonsTest
     protected void Speak(double seconds)
     {
         Microphone.Hum((int)(seconds * MicphoneTool.FREQUENCY));
-        Wait(0.5);
         Tap($"{Teacher}/content/btn_end");
         Wait(0.4);
     }

@@ -91,7 +91,8 @@ public sealed class HomeworkTest : CompanionTest
         OpenCard(4);
         School.Faults[path] = new Fault { Status = 500 };
         AddPhoto("btn_begin");
-        Assert.Equal(("begin", false), (BookButtons, ShowTip.Instance.IsWaiting));
+        Acknowledge(NoNetwork);
+        Assert.Equal("begin", BookButtons);
 
         School.Faults.Clear();
         AddPhoto("btn_begin");

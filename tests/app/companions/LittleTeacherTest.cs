@@ -23,8 +23,10 @@ public sealed class LittleTeacherTest : CompanionTest
         Speak(1.9);
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
 
-        Tap(Begin);
-        Tap($"{Teacher}/content/btn_end");
+        var microphone = Find(Begin).ScreenAt;
+        TapAt(microphone);
+        TapAt(microphone);
+        Assert.True(Pager.isRecording);
         Speak(12.3);
         Assert.Equal("13S", Read(Length));
         Tap($"{Teacher}/content/voice_file/Play");

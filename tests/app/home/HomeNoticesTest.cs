@@ -24,6 +24,19 @@ public sealed class HomeNoticesTest : HomePageTest
         SeeAndClose();
     }
 
+    [Fact]
+    public void WhoHasLearnedTodayHearsOfTheWeeksLessonsTomorrow()
+    {
+        EnterAs("10000000003");
+        SeeAndClose("ExchangeTip", "WorldTip6", "Get_StudyAwardTip");
+        Learn(Global.userInfo.CurrentClassId, 3);
+        Scenes.Load("MainPage");
+        SeeAndClose("WorldTip8", "WorldTip12");
+        StartAgain(() => School.Clock.MoveTo(School.Clock.Now.AddDays(1)));
+        ComeHome();
+        WaitFor($"{Page}/WorldTip5(Clone)");
+    }
+
     /// <summary>On its first day with a plan a child hears of the week's lessons when it comes back from one of its first chapters.</summary>
     [Fact]
     public void ANoticeThatComesWithTheWayBackCanBeClosed()

@@ -65,6 +65,20 @@ public sealed class FirstDaysTest : LessonsTest
         Assert.Equal("已学 3月2日 周二", Read($"{Cards}/3/Image_Time/Text"));
     }
 
+    /// <summary>The lesson itself is on the device. Here time goes on during a request.</summary>
+    [Fact]
+    public void ALessonBeginsAlsoWhenItsSpokenTitleDoesNotCome()
+    {
+        EnterAs("10000000001");
+        OpenChapter(0);
+        School.Faults["*"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        Scenes.FindPath($"{Cards}/1")!.Tap();
+        for (var frame = 0; LevelManager.Instance is not { IsLevelRunning: true } && frame < 4000; frame++, Thread.Sleep(2))
+            Engine.Frame();
+        School.Faults.Clear();
+        Assert.True(LevelManager.Instance is { IsLevelRunning: true }, Scenes.Active.Name);
+    }
+
     [Theory]
     [InlineData("10000000001", 0, 0, "choose-lesson")]
     [InlineData("10000000001", 1, 0, "chapter-later")]

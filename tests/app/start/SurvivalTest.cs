@@ -231,7 +231,7 @@ public sealed class SurvivalTest : StartingTest
     {
         Open();
         Agree();
-        WaitFor(HomePage);
+        WaitFor(static () => MainPageUI.Inst is { isInitMianPageData: true });
         School.Store.Whole(() => School.Store.Run($"update users set phone = '13800000001' where id = {Global.userInfo.UID}"));
         (Global.userInfo.Phone, Global.userInfo.IsRegister) = ("13800000001", true);
     }

@@ -110,6 +110,26 @@ public sealed class OverlayTest : StageTest
         Assert.Equal(0.5, Engine.Clock.Scale);
     }
 
+    /// <summary>A question that was open when a rest began.</summary>
+    [Fact]
+    public void WhatComesOverAllHidesWhatWasOpenAndNotWhatOpensLater()
+    {
+        Find("Asks").Add<Picture>().Object.Size = new(100, 100);
+        Find("Asks").Visible = true;
+        var rest = Find("Pause");
+        rest.Get<Overlay>()!.OverAll = true;
+        rest.Visible = true;
+        Assert.Equal((true, false, false), (Find("Asks").IsBeneath, Find("Asks").IsInReach, rest.IsBeneath));
+        Find("Asks").Visible = true; // parents, who opened the rest's settings, are asked something too
+        Assert.Equal((false, true, true), (Find("Asks").IsBeneath, Find("Asks").IsInReach, rest.IsBeneath));
+
+        rest.Visible = false;
+        rest.Visible = true;
+        Assert.False(Find("Asks").IsInReach);
+        rest.RemoveNow();
+        Assert.Equal((false, true), (Find("Asks").IsBeneath, Find("Asks").IsInReach));
+    }
+
     [Fact]
     public void KeysReachOnlyWhatLiesInFront()
     {

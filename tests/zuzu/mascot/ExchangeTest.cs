@@ -69,6 +69,23 @@ public sealed class ExchangeTest : WebPageTest
     }
 
     [Fact]
+    public void AGiftIsPaidOnceWhenTheSchoolsAnswerIsLost()
+    {
+        Enter(energy: 75);
+        Tap("ExChangeUI/Image_Tip/Paper/Btn_Know");
+        Tap($"{Slots}/1/Btn_CanBuy");
+        Wait(0.5);
+        foreach (var (fault, tip) in new[] { (new Fault { CutAfter = 0 }, "兑换失败"), (null, "这个礼物今天已经换过啦") })
+        {
+            School.Faults[List] = fault;
+            Tap($"{Pay}/Btn_Submit");
+            Gate.Pass(Visit);
+            WaitFor(() => Tip == tip);
+        }
+        Assert.Equal(45, School.Area<Energy>().Balance(Global.userInfo.UID).Energy);
+    }
+
+    [Fact]
     public void InReducedModeWhatIsTypedBecomesTheAddressButOnlyBehindTheGate()
     {
         Enter(energy: 30, before: static () => MainManager.Instance.isUpdateOver = false);

@@ -29,6 +29,22 @@ public sealed class FestivalTest : FairTest
             Assert.EndsWith(line, Get<SoundSource>("Park/LC_CattleTask").Clip!.Name);
     }
 
+    [Fact]
+    public void NobodySaysThatItIsOverWhileTheSchoolCannotBeAsked()
+    {
+        BeginOn("2031-02-15 10:00");
+        EnterAs(SampleChild);
+        School.Faults["/api/parkour/*"] = new Fault { CutAfter = 0 };
+        WalkToEntry();
+        Assert.Equal((true, false), (Sees($"{Door}/lock"), Sees($"{Door}/lock/lockEnd")));
+        PassDoor();
+        Assert.Equal("网络错误!", Tip);
+        School.Faults.Clear();
+        PassDoor();
+        PassDoor();
+        Assert.True(Sees(Fair));
+    }
+
     [Theory]
     [InlineData(ScreenShape.Wide)]
     [InlineData(ScreenShape.Tablet)]

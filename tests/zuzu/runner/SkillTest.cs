@@ -220,8 +220,10 @@ public sealed class SkillTest : RunTest
         Begin(room: 1, step: 4);
         Calm();
         while (!Child.IsAnsProblem || Child.QuestionCount < 4)
+        {
             Answer();
-        WaitFor(() => Child.RoleState == RoleStateType.idleRun || !Child.IsAnsProblem);
+            WaitFor(() => Child.RoleState == RoleStateType.idleRun); // far behind its questions it would come when the panel's time is up
+        }
         var number = Child.QuestionCount;
         RunGallery.Cast(id, id == Fairy ? Child : Rival, Child);
         Wait(3.5);

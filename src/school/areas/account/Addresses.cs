@@ -49,10 +49,14 @@ sealed class Addresses(SchoolServer school) : Area(school)
 
     private Answer Write(Call call)
     {
-        var (known, isNew) = (Of(call.User), call.Text("id") == "");
-        if (isNew && known.Count >= Most)
-            return new Answer(301, "地址数量已经达到上限");
-        var id = isNew ? Add(call) : call.Number("id");
+        var count = Of(call.User).Count;
+        var id = call.Text("id") != "" ? call.Number("id") : Find(call);
+        if (id == 0)
+        {
+            if (count >= Most)
+                return new Answer(301, "地址数量已经达到上限");
+            id = Add(call);
+        }
         if (!Store.Has($"select 1 from addresses where id = {id} and user_id = {call.User}"))
             throw Refusal.Unknown("这个地址");
         if (call.Text("is_delete") == "1")
@@ -61,6 +65,12 @@ sealed class Addresses(SchoolServer school) : Area(school)
             Change(id, call);
         return new JsonObject { ["user_address_all"] = Of(call.User) };
     }
+
+    /// <summary>A new address that comes twice, because the first reply was lost, is kept once.</summary>
+    private long Find(Call call) => Store.Number($"""
+        select id from addresses where user_id = {call.User} and user_name = {call.Text("user_name")} and phone = {call.Text("phone")}
+            and region = {call.Text("region")} and address = {call.Text("address")}
+        """);
 
     private long Add(Call call) => Store.Number($"""
         insert into addresses (user_id, user_name, address) values ({call.User}, {call.Need("user_name")}, {call.Need("address")})

@@ -391,7 +391,7 @@ public sealed partial class Painter : IDisposable
 
     private void Collect(SceneObject target, in Around around)
     {
-        if (!target.Showing)
+        if (!target.Showing || engine.Overlays.IsLowered(target))
             return;
         var key = new Segment(seen.Count, target.LayerRank, target.Order, around.InWorld ? target.Depth : 0);
         var ownBlock = around.InWorld

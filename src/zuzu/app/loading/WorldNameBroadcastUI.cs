@@ -9,6 +9,9 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
     private const double CloudsClose = 0.88;
     private const double CloudsOpen = 2.3;
 
+    /// <summary>A lesson that is here already does not wait longer for its spoken title.</summary>
+    private const double TitlePatience = 4;
+
     [Child("UI")] private SceneObject obj_ui = null!;
     [Child("UI/Sign/Text_Name")] private Label Text_Name = null!;
     [Child("UI/Sign/Text_NewName")] private Label Text_NewName = null!;
@@ -75,7 +78,8 @@ public sealed class WorldNameBroadcastUI : SingleFrameworkWithTemplate<WorldName
     private IEnumerator<Wait> Broadcast()
     {
         yield return Wait.RealSeconds(Opening);
-        yield return Wait.Until(() => isTitleKnown);
+        var patienceEnds = Clock.RealTime + TitlePatience;
+        yield return Wait.Until(() => isTitleKnown || Clock.RealTime > patienceEnds);
         if (loadaudio != null)
         {
             AudioManager.Instance.PlayAudio(loadaudio, AudioUIType.basics, 1);

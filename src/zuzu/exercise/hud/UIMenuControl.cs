@@ -23,7 +23,7 @@ public sealed partial class UIMenuControl : SingleFrameworkWithTemplate<UIMenuCo
     /// <summary>The submit button was pressed.</summary>
     public readonly Signal CallBack_Submit = new();
 
-    /// <summary>Where to act next? True for the first help, which comes by itself. Not asked over an answer that is whole.</summary>
+    /// <summary>Where to act next? True for the first help, which comes by itself; else asked only while the answer is open.</summary>
     public readonly Signal<bool> CallBack_Help = new();
 
     /// <summary>The voice button was pressed; the tip is heard again.</summary>

@@ -52,7 +52,7 @@ public sealed partial class MainPageUI
         }
     }
 
-    /// <summary>Tells of a new plan, and then each week of the lessons that it opens.</summary>
+    /// <summary>Tells of a new plan, and then each week of the lessons that it opens: on a day on which the child may have one.</summary>
     public void ShowHaveNewClass_scheduleTip()
     {
         if (HCDataMgr.GetCurrClassSchedule() is not { } plan)
@@ -70,7 +70,7 @@ public sealed partial class MainPageUI
             PreferencesFactory.SetString(marker, plan.Text("open_time"));
             ShowPlan(plan);
         }
-        else if (told == "" || told == news
+        else if (told == "" || told == news || worldButton.Live()?.Get<WorldButtonItem>()!.Access == LessonAccess.DayIsFull
             || ToolKit.CompareTimeIsSameDate(ToolKit.ConvertStringToDateTime(told), ToolKit.ConvertStringToDateTime(news)))
             HomeNotice.End(HomeNotice.Plan);
         else

@@ -137,7 +137,8 @@ public sealed partial class MainPageUI
     public void ShowMianGudie()
     {
         maskLucency.Visible = false;
-        if (worldButton.Live() is { } next && next.Get<WorldButtonItem>()!.Access == LessonAccess.Open && (NeedFinger || !PreferencesFactory.GetBool("ShowMainWorldItem")))
+        if (worldButton.Live() is { } next && next.Get<WorldButtonItem>()!.Access == LessonAccess.Open
+            && (NeedFinger || !PreferencesFactory.GetBool("ShowMainWorldItem")))
         {
             NeedFinger = false;
             PreferencesFactory.SetBool("ShowMainWorldItem", true);

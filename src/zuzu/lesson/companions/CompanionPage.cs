@@ -54,7 +54,11 @@ public abstract class CompanionPage<T> : SingleFrameworkWithTemplate<T> where T 
             return;
         isSharing = true;
         if (needsCounts)
-            Lesson.GetData_count(Begin, failed: () => isSharing = false);
+            Lesson.GetData_count(Begin, failed: () =>
+            {
+                isSharing = false;
+                Complain(NoNetwork);
+            });
         else
             Begin();
 

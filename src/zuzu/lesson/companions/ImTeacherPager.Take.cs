@@ -11,9 +11,6 @@ public sealed partial class ImTeacherPager
     /// <summary>Seconds that the microphone stays open after the stop, for the last word.</summary>
     private const double LastWord = 0.2;
 
-    /// <summary>Seconds in which a take cannot be stopped by hand: a second tap on the microphone finds the stop button in its place.</summary>
-    private const double DoubleTap = 0.5;
-
     private static readonly AndroidPermission[] Needed = [AndroidPermission.RECORD_AUDIO];
 
     /// <summary>Ends a take that goes on for too long.</summary>

@@ -173,11 +173,7 @@ public sealed partial class ImTeacherPager : HandInPage<ImTeacherPager>
     {
         _btn_BackWorlds.Clicked.Add(Button_Btn_BackWorlds_onClick);
         C_EventTrigger.Add_PointEvent(_btn_begin, C_TriggerType_Point.PointerDown, Btn_begin_onClick);
-        OnPress(_btn_end, () =>
-        {
-            if (Recorder.timer >= DoubleTap)
-                Btn_end_onClick();
-        });
+        OnPress(_btn_end, Btn_end_onClick);
         OnPress(_btn_repeat, Btn_repeat_onClick);
         OnPress(_btn_over, Btn_over_onClick);
         OnPress(_btn_teacher, Btn_teacher_onClick);

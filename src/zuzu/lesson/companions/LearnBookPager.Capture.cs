@@ -54,7 +54,12 @@ public sealed partial class LearnBookPager
     public void InitPhotoItem(Art texture, int index)
     {
         ShowTip.Instance.ShowCellLoadingobj();
-        UploadToQiNiu(texture, key => LoadPhotoItem(key, index, EndLoading), EndLoading);
+        UploadToQiNiu(texture, key => LoadPhotoItem(key, index, EndLoading), () =>
+        {
+            EndLoading();
+            if (Active)
+                Complain(NoNetwork);
+        });
     }
 
     /// <summary>Stores a photo, and fetches its reduced copy to the device.</summary>

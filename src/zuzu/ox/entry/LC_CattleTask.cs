@@ -80,7 +80,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void RefreshDoor()
     {
         btn_cattle.Find("lock")!.Visible = !Festival.IsActive;
-        btn_cattle.Find("lock/lockEnd")!.Visible = Festival.HasEnded;
+        btn_cattle.Find("lock/lockEnd")!.Visible = Festival.HasEnded && LC_PersistentData.Instance.SelfInfo != null;
         if (firstChild.Visible)
             LC_CattleBoss.Get?.Patrol();
     }
@@ -90,6 +90,8 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
     public void OnClickCattle()
     {
         Rem_Niu();
+        if (LC_GameHall.NeedChild() == null)
+            return; // nobody knows yet whether it is open
         if (Festival.IsActive)
         {
             Hide();

@@ -92,11 +92,20 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
             MainPageUI.LoadNextScene("MainPage");
     }
 
-    /// <summary>Posts under the waiting cover, unless the last request to that address is still under way.</summary>
+    /// <summary>
+    /// Posts under the waiting cover, unless the last request to that address is still under way. Parents hear of it when the school
+    /// has not answered.
+    /// </summary>
     private void Post(string url, Dictionary<string, object> fields, Action<WebRequest> answered)
     {
-        if (requests.GetValueOrDefault(url) is not { Running: true })
-            requests[url] = Engine.Start(ToolKit.PostHttp(url, fields, answered, showTip: true), this);
+        if (requests.GetValueOrDefault(url) is { Running: true })
+            return;
+        requests[url] = Engine.Start(ToolKit.PostHttp(url, fields, reply =>
+        {
+            if (reply.Status != 200)
+                Tell("没有成功，请稍后再试");
+            answered(reply);
+        }, showTip: true), this);
     }
 
     /// <summary>Whether the server has done what was asked; where it has given a reason against it, that is shown.</summary>

@@ -34,6 +34,16 @@ public sealed partial class LC_GameHall
 
     public void AskAgain() => GetUserInfo(null);
 
+    /// <summary>The child, for a door that opens only with its record. While that has not come, says so and has it fetched again.</summary>
+    public static LC_PlayerInfo? NeedChild()
+    {
+        if (Park.SelfInfo is { id.Length: > 0 } child)
+            return child;
+        ShowTip.Instance.ShowMessageDelayHide("网络错误!");
+        Inst?.GetUserInfo(null);
+        return null;
+    }
+
     /// <summary>Draws the child's card anew, if its record has come.</summary>
     public void UpdateUI()
     {

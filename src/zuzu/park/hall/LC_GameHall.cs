@@ -81,12 +81,8 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
     /// <summary>Opens the room that a card of the row is named after.</summary>
     public void EnterRoom(SceneObject item)
     {
-        if (Park.SelfInfo is not { id.Length: > 0 } child)
-        {
-            ShowTip.Instance.ShowMessageDelayHide("网络错误!");
-            GetUserInfo(null);
+        if (NeedChild() is not { } child)
             return;
-        }
         LC_LevelManager.Instance.LastLevel = int.TryParse(item.Name, out var room) ? room : 0;
         // the race's training may have been left for the home page, past its room
         Park.isFreeFrain = Client.isSpecialFreeFrain = false;

@@ -22,12 +22,8 @@ public sealed partial class LC_RaceHall
     /// <summary>Leaves the hall for a room and seats the child there, if its record has come.</summary>
     public void LeaveFor(Action openRoom)
     {
-        if (LC_PersistentData.Instance.SelfInfo is not { } child)
-        {
-            ShowTip.Instance.ShowMessageDelayHide("网络错误!");
-            LC_GameHall.Inst?.GetUserInfo(null);
+        if (LC_GameHall.NeedChild() is not { } child)
             return;
-        }
         openRoom();
         Bus.TriggerMessage(new Msg_PlayerJoin(child));
         Hide();

@@ -59,7 +59,7 @@ public sealed class Canvas_Part2_1 : Exercise<Canvas_Part2_1>, ISubmitted
     {
         if (IsComplete || _isCompleteThis)
             return;
-        if (!_isCompleteMove || Rod.NowShowNumber != Rod.targetCalculateNumber)
+        if (Answer != AnswerState.Right)
         {
             WatchTimed(FailOnTask(Rod.NowShowNumber));
             return;

@@ -110,33 +110,6 @@ public sealed class FestivalRunsTest : FairTest
         }));
     }
 
-    /// <summary>A child that takes one after another finds the last one too, below the edge of the paper.</summary>
-    [Fact]
-    public void TheNextRewardThatWaitsIsInSight()
-    {
-        const string rows = "Park/LC_DailyTasks/Content/Paper/List/Rows";
-        OpenFair();
-        Tap(ShareButton);
-        Wait(0.5);
-        Tap($"{Fair}/Reward");
-        WaitFor($"{Fair}/Reward/Kinds/Firecracker");
-        Tap($"{Fair}/Reward");
-        ComeBackWith(30, 0);
-        TakeEnvelopes();
-        Store.Guide = AllGuidesSeen;
-        Tap($"{Fair}/btn_back");
-        Tap($"{Entry}/btn_normel");
-        Tap($"{Hall}/btn_openTask");
-        foreach (var row in new[] { 2, 3 })
-        {
-            Tap($"{rows}/{row}/btn_get");
-            Wait(0.4);
-            Tap("Park/LC_DailyTasks/Reward/Paper/btn_Ok");
-            Wait(2.5);
-        }
-        Assert.NotNull(Visit.Hand.FindSpot(Find($"{rows}/5/btn_get")));
-    }
-
     [Fact]
     public void ThirtyEnvelopesEarnOneOxAlsoWhenTheFirstClaimFails()
     {

@@ -70,6 +70,16 @@ public abstract class AppTest : IDisposable
     protected void StartAgain(Action? meanwhile = null) => Visit.StartAgain(meanwhile: meanwhile);
     protected void Tap(string path) => Visit.Hand.Tap(path);
     protected void TapAt(Vector2 spot) => Visit.Hand.TapAt(spot);
+    /// <summary>A double tap, as small children tap.</summary>
+    protected void TapTwice(string path)
+    {
+        WaitFor(() => Visit.Hand.FindSpot(Scenes.FindPath(path)) != null);
+        var spot = Visit.Hand.FindSpot(Find(path))!.Value;
+        TapAt(spot);
+        Wait(0.25);
+        TapAt(spot);
+    }
+
     protected void Hold(string path, double seconds) => Visit.Hand.Hold(path, seconds);
     protected void Drag(string from, string to) => Visit.Hand.Drag(from, to);
     protected void Stroke(params string[] paths) => Visit.Hand.StrokeOver(paths);

@@ -23,6 +23,10 @@ public class Button : Widget
     [Stored]
     public bool Sinks { get; set; } = true;
 
+    /// <summary>A double tap counts twice, as on a key. Off where the second click would take back or skip what the first has brought.</summary>
+    [Stored]
+    public bool CountsTwice { get; set; } = true;
+
     /// <summary>Does what a click does, if the button takes presses.</summary>
     public void Click()
     {
@@ -47,7 +51,7 @@ public class Button : Widget
 
     protected internal override void OnPointerClick(Pointer pointer)
     {
-        if (Takes(pointer))
+        if (Takes(pointer) && (CountsTwice || !pointer.IsSecondTap))
             OnClicked();
     }
 

@@ -6,6 +6,8 @@ public sealed class Toggle : Button
     private bool isOn;
     private ToggleGroup? group;
 
+    public Toggle() => CountsTwice = false;
+
     /// <summary>Raised with the new state, also when code changed it.</summary>
     public readonly Signal<bool> Changed = new();
 

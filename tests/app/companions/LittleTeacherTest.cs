@@ -23,9 +23,7 @@ public sealed class LittleTeacherTest : CompanionTest
         Speak(1.9);
         Assert.Equal(("录音失败", true, false), (Tip, Sees(Begin), Sees(Submit)));
 
-        var microphone = Find(Begin).ScreenAt;
-        TapAt(microphone);
-        TapAt(microphone);
+        TapTwice(Begin);
         Assert.True(Pager.isRecording);
         Speak(12.3);
         Assert.Equal("13S", Read(Length));
@@ -160,6 +158,7 @@ public sealed class LittleTeacherTest : CompanionTest
 
         School.Faults.Clear();
         using var log = new RequestLog();
+        Wait(1);
         Tap(Moments);
         WaitFor(() => Shares.Pictures.Count == 2);
         Wait(3);
@@ -197,7 +196,7 @@ public sealed class LittleTeacherTest : CompanionTest
         ComeToLesson();
         Visit.App.Engine.Library.Template("gallery/Medal").Copy().Name = "Medal";
         WaitFor(static () => NewAICardShareUI.Inst is { isInit: true });
-        Tap("Medal/btn_mShare");
+        TapTwice("Medal/btn_mShare");
         WaitFor(() => Shares.Pictures.Count > 0);
         Wait(1);
         Assert.Equal([ShareTarget.Chat], Shares.Pictures);

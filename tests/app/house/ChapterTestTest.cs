@@ -27,7 +27,7 @@ public sealed class ChapterTestTest : LessonsTest
         Photograph($"test-details-once-{shape}");
         Assert.Equal(["Right0", "Error0 数一数  认识1到5", "Right0", "Right0"], Rows());
         Assert.False(Sees($"{Details}/Text_Last"));
-        Tap($"{Test}/Btn_BackWorlds");
+        TapTwice($"{Test}/Btn_BackWorlds");
 
         Take("Panel1", missed: 0);
         Wait(1);

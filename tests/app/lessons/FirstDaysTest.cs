@@ -49,6 +49,22 @@ public sealed class FirstDaysTest : LessonsTest
         Assert.StartsWith("第2节", Read($"{Page}/ItemView/Viewport/Content/Obj_NewWorld(Clone)/NumberName"));
     }
 
+    /// <summary>The plan has one lesson a day.</summary>
+    [Fact]
+    public void ALessonLearnedWithoutTheSchoolCountsForItsOwnDay()
+    {
+        EnterAs("10000000003");
+        OpenChapter(1);
+        EnterLesson(3);
+        School.Faults["*"] = new Fault { Status = 503 };
+        SolveUpToSummary();
+        Visit.StartAgain("LoadingPage", School.Faults.Clear, at: Visit.Now.AddDays(1));
+        WaitFor(() => Scenes.FindPath(Page) != null && NoticesAreOver);
+        OpenChapter(1);
+        Assert.Equal("voice/MainPageUI/choose-lesson", Listen(0.5));
+        Assert.Equal("已学 3月2日 周二", Read($"{Cards}/3/Image_Time/Text"));
+    }
+
     /// <summary>The lesson itself is on the device. Here time goes on during a request.</summary>
     [Fact]
     public void ALessonBeginsAlsoWhenItsSpokenTitleDoesNotCome()

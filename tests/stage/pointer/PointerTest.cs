@@ -126,6 +126,27 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void ADoubleTapTypesTwoDigitsAndTurnsASwitchOnce()
+    {
+        var hand = Show("""
+            <Picture name="Key" size="99,99"><With><Button/></With></Picture>
+            <Picture name="Switch" at="200,0" size="99,99"><With><Toggle/></With></Picture>
+            """);
+        var typed = 0;
+        Find("Key").Get<Button>()!.Clicked.Add(() => typed++);
+        foreach (var name in new[] { "Key", "Switch" })
+            for (var tap = 0; tap < 2; tap++)
+            {
+                hand.Tap(name);
+                hand.Wait(0.2);
+            }
+        Assert.Equal((2, true), (typed, Find("Switch").Get<Toggle>()!.IsOn));
+        hand.Wait(0.3);
+        hand.Tap("Switch");
+        Assert.False(Find("Switch").Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
     public void WhatOneFingerDragsNoOtherTakes()
     {
         Show(ListWithCard);

@@ -89,6 +89,22 @@ public sealed class DuelTest : SampleChildTest
     }
 
     [Theory]
+    [InlineData(7)]
+    [InlineData(10)]
+    public void ADoubleTapOnTheLastDigitDoesNotAnswerTheNextQuestion(int row)
+    {
+        Begin(row).WaitForKeys();
+        for (var question = 1; question <= 3; question++)
+        {
+            race.WaitForQuestion();
+            var digits = PKRace.Solution;
+            race.Press(digits[..^1]);
+            TapTwice($"{PKRace.Hud}/NumKeyboard_1b/{digits[^1]}");
+        }
+        Assert.Equal((3, 0), (Child.SpeedLevel, Child.pkDate.lv_wrongCounts.Sum()));
+    }
+
+    [Theory]
     [InlineData(6)]
     [InlineData(9)]
     public void InTheSkyAllClocksStandStillAndOnlyWholeAnswersScore(int row)

@@ -8,6 +8,9 @@ public sealed class PKRace(Visit visit)
 {
     private const double LongestRace = 1200;
 
+    /// <summary>Nobody reads a question and presses its key sooner: that is the second tap of a double tap.</summary>
+    private const double Reading = 0.45;
+
     public static string Hud => $"Main_PKGame/{(PKA_GlobalData.isGame2 ? "Final" : "Lanes")}/Canvas_UI";
 
     public static PKA_Role Child => PKA_Race.Child!;
@@ -56,6 +59,7 @@ public sealed class PKRace(Visit visit)
     {
         while (true)
         {
+            visit.Hand.Wait(Reading);
             visit.Hand.WaitFor(() => PKA_Race.IsOver || TakesKeys && (PKA_Race.IsChildInSky ? Solution != "" : Child.IsAsking));
             if (!PKA_Race.IsChildInSky)
                 return !PKA_Race.IsOver;

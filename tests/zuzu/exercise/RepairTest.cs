@@ -12,7 +12,7 @@ public sealed class RepairTest : ExerciseTest
         foreach (var row in new[] { "23", "2", "35" })
             Answer(row);
         WaitFor("Canvas_Part3_3/LastNumTaskPanel");
-        foreach (var any in "9999")
+        foreach (var any in "9898")
             Answer($"{any}");
         WaitFor(() => Lamps == 4);
     }

@@ -21,6 +21,7 @@ public class ProgressKeysTest : KitTest
         part.UpdatePreferences();
         lesson.IsUnlocked = true;
         lesson.Completed = true;
+        lesson.SolvedAt = 10;
         lesson.ContinueLevel = 1101;
         lesson.TimeBestScore = 5;
         lesson.Review = 1;
@@ -48,7 +49,7 @@ public class ProgressKeysTest : KitTest
             ("P57.L1101.CIH.Coins", "2"), ("P57.L1101.HS", "3"), ("P57.L1101.ProgressBest", "0.5"), ("P57.L1101.SW", "5"),
             ("P57.L1101.TimeBest", "12.5"), ("P57.L1101.IsU", "1"), ("P57.L1101.IsUAS", "1"), ("P57.L1101.Watched", "1"),
             ("L1101.HSLP", "4"),
-            ("P57.W11.IsU", "1"), ("P57.W11.Completed", "1"), ("P57.W11.ContinueLevel", "1101"), ("P57.W11.TBS", "5"),
+            ("P57.W11.IsU", "1"), ("P57.W11.Completed", "1"), ("P57.W11.At", "10"), ("P57.W11.ContinueLevel", "1101"), ("P57.W11.TBS", "5"),
             ("P57.W11.Rev", "1"), ("P57.W11.IT", "6"), ("P57.W11.LB", "7"), ("P57.W11.RSe", "1"), ("P57.W11.Imv", "v.wav"),
             ("P57.W11.lbi", "b.jpg"), ("P57.W11.report_state", "2"), ("P57.W11.HS", "0"), ("P57.W11.CIH.Coins", "0"),
             ("P57.TotalCoins", "8"), ("P57.CIH.Coins", "8"), ("P57.TotalScore", "9"), ("P57.HS", "9"), ("P57.Lives", "3"),

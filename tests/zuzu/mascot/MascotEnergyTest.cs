@@ -116,7 +116,7 @@ public sealed class MascotEnergyTest : MascotRoomVisit
         Tap("RankPage/gift");
         Listen();
         Photograph("room-shelf");
-        Tap($"{Things}/Gift");
+        TapTwice($"{Things}/Gift");
         Tap("ExChangeUI/Image_Tip/Paper/Btn_Know");
         Assert.False(Room.canClick);
         Tap("ExChangeUI/Canvas/Btn_Back");

@@ -236,6 +236,22 @@ public sealed class MascotPlayTest : MascotRoomVisit
         }
     }
 
+    [Theory]
+    [InlineData(ScreenShape.Wide)]
+    [InlineData(ScreenShape.Tablet)]
+    [InlineData(ScreenShape.Long)]
+    public void TheToysAtBothEndsOfTheRoomCanBeReached(ScreenShape shape)
+    {
+        Enter(shape: shape);
+        var toys = Room.Object.All<Animator>().Select(static toy => toy.Object).Where(static toy => toy.Name == "item").OrderBy(static toy => toy.At.X).ToList();
+        foreach (var (way, toy) in new[] { (1700, toys[0]), (-1700, toys[^1]) })
+        {
+            DragFloor(way);
+            DragFloor(way);
+            Assert.InRange(toy.ScreenAt.X, 0, Engine.Screen.Size.X);
+        }
+    }
+
     [Fact]
     public void TheViewEndsWithTheRoomAndAnswersAfterTwoThousandTouches()
     {

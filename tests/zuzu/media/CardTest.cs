@@ -155,7 +155,7 @@ public sealed class CardTest : SampleChildTest
         Tap("Try/Open/Lesson");
         WaitFor("Try/Share");
         Get<CardSamples>("Try").Share();
-        Get<CardSamples>("Try").Share();
+        ThirdPartyTool.Instance.ShareImg2Wx(shown[0], ShareTarget.Moments, null);
         Assert.Equal(shown.Order(), Directory.GetFiles(SafePath.InData("Pictures"), "*.png").Order());
         Assert.Equal(2, shown.Count);
     }

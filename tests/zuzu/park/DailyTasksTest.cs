@@ -108,6 +108,23 @@ public sealed class DailyTasksTest : RoundTest
         Assert.Equal((50, "50"), (Balance, Read(Energy)));
     }
 
+    /// <summary>During the festival there are more tasks than the panel shows at once.</summary>
+    [Fact]
+    public void AfterARewardTheNextOneIsInSight()
+    {
+        StartDate = SchoolClock.Read("2027-03-16")!.Value;
+        EnterHall();
+        foreach (var task in Enum.GetValues<LC_TaskType>())
+            Nimbo_Messager.Instance.TriggerMessage(new Msg_TaskComplete(task, 30));
+        Tap($"{Hall}/btn_openTask");
+        for (var row = 0; row < LC_DailyTasks.Inst!.ItemArray.Count; row++)
+        {
+            Tap($"{Rows}/{row}/btn_get");
+            Collect();
+        }
+        Assert.Equal((100, 6), (Balance, LC_DailyTasks.Inst.ItemArray.Count));
+    }
+
     [Fact]
     public void TheNextChildGetsNoTasksOfTheLastEvenWithoutItsOwnRecord()
     {

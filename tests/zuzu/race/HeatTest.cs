@@ -8,6 +8,7 @@ namespace Tests.Zuzu.Race;
 public abstract class HeatTest : SeasonTest
 {
     internal const string Room = "Park/LC_RaceRoom/Page", BeginButton = $"{Room}/btn_begin/Begin";
+    internal const string LastQuestion = $"{Room}/startTip/Paper/btn_start";
     internal const string Levels = $"{Room}/raceLevel/items";
     internal const string Ranked = "LC_RaceComplete/panel1", Plain = "LC_RaceComplete/panel2";
     internal const string Rank = $"{RaceHall}/Ranking/LC_RaceRank";

@@ -138,6 +138,23 @@ public sealed class HeatsTest : HeatTest
         }
     }
 
+    /// <summary>Parents need not have sent any information for that.</summary>
+    [Fact]
+    public void WhoHasRunARaceOfOneTryIsNotCalledToItAgain()
+    {
+        EnterRace("2027-01-06", SampleChild);
+        Submit("camp");
+        foreach (var date in new[] { "2027-01-16 8:20", "2027-01-17 10:00" })
+        {
+            MoveTo(date);
+            EnterRoom();
+            Tap(BeginButton);
+            WinRace(LastQuestion);
+            ReturnToHall();
+            Assert.Equal(("done", false), (MascotSays, Sees($"{Cover}/Start")));
+        }
+    }
+
     [Theory]
     [InlineData("2026-12-31", "race1SimulationPlayItem", "预选赛模拟", 4)]
     [InlineData("2027-01-14", "finalsItem", "总决赛模拟", 10)]

@@ -248,7 +248,8 @@ public sealed class RaceHallTest : SeasonTest
         const string outside = "registerInfoItem";
         var isTooLate = false;
         EnterRace("2026-12-26", SampleChild);
-        Assert.Equal("学习ID ****" + Global.userInfo.UID[^4..], Read($"{RaceHall}/userinfo/txt_id"));
+        Assert.Equal(("小满", "学习ID ****" + Global.userInfo.UID[^4..]),
+            (Read($"{RaceHall}/userinfo/txt_receName"), Read($"{RaceHall}/userinfo/txt_id")));
         foreach (var (date, step) in new[]
         {
             ("2026-12-27", "registerStep"), ("2026-12-31", outside), ("2027-01-02", outside), ("2027-01-06", "signStep"),

@@ -75,6 +75,9 @@ sealed partial class Study(SchoolServer school) : Area(school)
 
     private void Score(string user, Course course, Lesson lesson, long at)
     {
+        // the app notes the time itself, because it may have been without the school
+        if (School.Area<Preferences>().Number(user, $"P{course.Player}.W{lesson.Number}.At") is > 0 and var solved && solved <= Now)
+            at = solved;
         var studied = true;
         foreach (var (part, most) in School.Courses.PartsOf(lesson).Where(part => part.Most > 0))
         {

@@ -6,7 +6,11 @@ public partial class ThirdPartyTool
     private const string Shared = "0";
     private const string NotShared = "1";
 
+    /// <summary>So many seconds after a picture was shared, one more for the same place is that of a double tap.</summary>
+    private const double DoubleTap = 1;
+
     private Action<bool>? ShareCallBack;
+    private (ShareTarget To, double At)? sharedPicture;
 
     /// <summary>This device has a way to share, be it WeChat or that of a computer.</summary>
     public bool CanShare => Device.Sharing != null || IsWXClientValid();
@@ -33,8 +37,17 @@ public partial class ThirdPartyTool
     }
 
     /// <summary>Shares a picture file.</summary>
-    public void ShareImg2Wx(string imgpath, ShareTarget platform, Action<bool>? callback) =>
-        Share(platform, (service, done) => service.Picture(imgpath, platform, done), callback);
+    public void ShareImg2Wx(string imgpath, ShareTarget platform, Action<bool>? callback)
+    {
+        if (sharedPicture is var (to, at) && to == platform && Clock.RealTime < at + DoubleTap)
+            return;
+        Share(platform, (service, done) => service.Picture(imgpath, platform, worked =>
+        {
+            if (worked)
+                sharedPicture = (platform, Clock.RealTime);
+            done(worked);
+        }), callback);
+    }
 
     public void ShareTextContent(ShareTarget platform, ShareContent content, Action<bool>? callback) =>
         Share(platform, (service, done) => service.Text(content.Text, platform, done), callback);

@@ -50,6 +50,7 @@ public sealed partial class UIMenuControl
 
     private void Cheer()
     {
+        CountDoubleTaps(false);
         if (!speech.Visible)
             _anim_zuzu_new.Play("cheer").Queue("idle", loop: true);
     }

@@ -115,6 +115,7 @@ public sealed partial class GameOver : Singleton<GameOver>
         {
             scoreDifferenceValue = part.HighScore - part.OldHighScore;
             player.AddPoints(scoreDifferenceValue);
+            GameManager.Instance!.Worlds.Selected?.SolvedAt = (int)NetTimeManager.Instance.UnixNow;
         }
         if (Counts(UpdatePlayerCoins, isWon))
             player.AddCoins(part.Coins);

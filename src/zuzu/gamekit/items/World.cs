@@ -21,6 +21,9 @@ public class World : GameItem
     /// <summary>The lesson was finished; that stays so.</summary>
     public bool Completed { get => GetSettingBool("Completed"); set => SetSetting("Completed", value); }
 
+    /// <summary>When the child last did better in a part than ever before, in Unix seconds: the school may hear of it days later.</summary>
+    public int SolvedAt { get => GetSettingInt("At"); set => SetSetting("At", value); }
+
     /// <summary>The part to go on with, -1 for none. Stored with <see cref="UpdatePreferences"/>.</summary>
     public int ContinueLevel { get => GetSettingInt("ContinueLevel", -1); set => _continueLevel = value; }
 

@@ -32,8 +32,8 @@ public sealed class HomeMascot : Component
         Talk();
     }
 
-    /// <summary>Greets the child as it fits the hour, or as one who has been away.</summary>
-    public void Greet(bool isBack) => Say(isBack ? "welcome-back" : NetTimeManager.Instance.NetNowTime.Hour switch
+    /// <summary>Greets the child as it fits the hour where it lives, or as one who has been away.</summary>
+    public void Greet(bool isBack) => Say(isBack ? "welcome-back" : Clock.Now.Hour switch
     {
         >= 4 and < 12 => "good-morning",
         >= 12 and < 18 => "good-afternoon",

@@ -17,6 +17,9 @@ public sealed partial class VavarAvur
     /// <summary>A drag is under way.</summary>
     public bool isMoveScene { get; private set; }
 
+    /// <summary>A tap on a thing is one on the room, so its second does not reach a page that the first has opened.</summary>
+    protected override bool Hears(PointerKind kind) => kind == PointerKind.Down || base.Hears(kind);
+
     /// <summary>Reads the finger that acts, or the mouse as one.</summary>
     public void MobileInput() => Read(Input.Primary, TouchSpeed, Pointer.DragStart);
 

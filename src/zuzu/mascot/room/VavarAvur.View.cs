@@ -14,7 +14,7 @@ public sealed partial class VavarAvur
     private static readonly Vector2 FacingRight = Vector2.One, FacingLeft = new(-1, 1);
 
     /// <summary>How far the view can be dragged, and from where it returns to the middle by itself.</summary>
-    private static readonly (float Left, float Right) Ends = (-5.8f, 8.58f), WideEnds = (-4.9f, 7.7f), NearMiddle = (-3.1f, 5.8f);
+    private static readonly (float Left, float Right) Ends = (-5.8f, 8.58f), WideEnds = (-4.9f, 7.7f), HighEnds = (-8.2f, 10.98f), NearMiddle = (-3.1f, 5.8f);
 
     [Child("Camera")] private SceneObject camera = null!;
 
@@ -61,7 +61,7 @@ public sealed partial class VavarAvur
 
     private static float WithinRoom(float viewX)
     {
-        var (left, right) = Global.isFullScene ? WideEnds : Ends;
+        var (left, right) = Global.isFullScene ? WideEnds : Global.isPad ? HighEnds : Ends;
         return Math.Clamp(viewX, left, right);
     }
 

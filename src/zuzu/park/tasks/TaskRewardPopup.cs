@@ -71,6 +71,7 @@ public sealed class TaskRewardPopup : Component
         {
             task.GetReward();
             LC_DailyTasks.Inst?.RefreshAllShownItem();
+            LC_DailyTasks.Inst?.ScrollToReward();
             bar.RefreshUI();
             if (taskItemData == task)
                 taskItemData = null;

@@ -83,17 +83,15 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         firstChild.Get<OfToday>()!.Until = Race.NextEnd;
     }
 
-    /// <summary>The card at the top: the learning id, and once the child is entered its name, number and face.</summary>
+    /// <summary>The card at the top: the child's name, face and learning id; once it is entered those of the race, with its number.</summary>
     public void InitUsetInfoItem()
     {
         txt_id.Text = IsEntered ? Label.Literal(Race.Race_CodeNumber) : $"学习ID {MainUserInfo.Masked(Global.userInfo.UID)}";
-        txt_receName.Object.Visible = raw_raceIcon.Object.Visible = IsEntered;
-        Find(Page + "userinfo/name")!.Visible = face.Object.Visible = !IsEntered;
+        txt_receName.Text = Label.Literal(IsEntered ? Race.Race_Name : Global.userInfo.NameInGames);
+        (face.Object.Visible, raw_raceIcon.Object.Visible) = (!IsEntered, IsEntered);
         face.Art = LC_HeadIconManager.Instance.GetOwnIcon();
-        if (!IsEntered)
-            return;
-        txt_receName.Text = Label.Literal(Race.Race_Name);
-        LoadImag(Race.Race_Avatar, face => raw_raceIcon.Art = face);
+        if (IsEntered)
+            LoadImag(Race.Race_Avatar, face => raw_raceIcon.Art = face);
     }
 
     /// <summary>Has the mascot say what there is to do.</summary>

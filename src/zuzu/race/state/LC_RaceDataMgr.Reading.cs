@@ -136,8 +136,6 @@ public sealed partial class LC_RaceDataMgr
     {
         foreach (var (row, run) in tries.Items.Take(Tries).Index())
             (Race1Result[row, 0], Race1Result[row, 1]) = (run.Decimal("result"), run.Decimal("time_used"));
-        if (SpecialSignState != RaseSignState.Complete)
-            return;
         (Race2_Rank, Race2_Score, Race2_Time) = ResultOf("semi");
         (Race3_Rank, Race3_Score, Race3_Time) = ResultOf("final");
 

@@ -35,9 +35,12 @@ public sealed class RunnerKeypad : Component
     /// <summary>Slides the keys in from below the screen, or out again.</summary>
     public Motion Slide(bool comesIn) => Slide(Object, wayIn, comesIn).OwnedBy(this);
 
+    /// <summary>The keys are covered once an answer is judged. Then the second tap of a double tap is not meant for the next question.</summary>
     public void SetMask(bool isShown)
     {
         unmasking?.Kill();
+        if (isShown)
+            CountDoubleTaps(false);
         Mask.Visible = isShown;
     }
 
@@ -63,6 +66,9 @@ public sealed class RunnerKeypad : Component
         if (Mask.Visible)
             return;
         Bounce(key);
+        CountDoubleTaps(true);
         Pressed.Raise(key);
     }
+
+    private void CountDoubleTaps(bool counts) => Array.ForEach(keys, key => key.CountsTwice = counts);
 }

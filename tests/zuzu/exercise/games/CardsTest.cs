@@ -53,7 +53,10 @@ public sealed class CardsTest : ExerciseTest
         Assert.Equal("", Read("ToggleSelect2/PopupWindow/Image_bg/InputGroup/InputField/Text"));
         Answer("6");
         foreach (var card in new[] { "Tulips", "Tulips", "Bees", "Snails", "Butterflies" })
+        {
             Child.Tap(Find($"{Table}/{card}"));
+            Wait(0.3);
+        }
         Assert.Equal([("填写数字：6 错误", "5"), ("题目9", "")], MistakesWithValues);
         var ticked = Find(Table).All<Toggle>().Where(static card => card.IsOn);
         Assert.Equal(["Bees", "Snails"], ticked.Select(static card => card.Object.Name));

@@ -24,7 +24,7 @@ public sealed class ChainsTest : PartTest
         Assert.False(LevelManager.Instance!.IsPlaying);
         if (skips)
         {
-            Tap("Story/Skip");
+            TapTwice("Story/Skip");
             Wait(0.5);
             Photograph($"{scene}-rule");
             Assert.DoesNotContain(Find("Story").Children, static sign => sign.Get<Appear>() != null && !sign.Visible);

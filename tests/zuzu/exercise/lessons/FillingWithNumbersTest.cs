@@ -31,8 +31,7 @@ public sealed class FillingWithNumbersTest : PartTest
         foreach (var number in new[] { "5", "8", "13", "6", "5" })
         {
             Keys(number);
-            Child.Submit();
-            Hud.Btn_Submit.Click();
+            TapTwice("UIMenuControl/Btn_Submit");
             Assert.False(Sees(Figure));
         }
         WaitFor(Dialog);

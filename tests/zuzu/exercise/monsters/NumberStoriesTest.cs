@@ -125,6 +125,7 @@ public sealed class NumberStoriesTest : ChallengeTest
         Answer("4");
         Assert.Empty(Mistakes);
         panel.Visible = true;
+        Wait(0.5);
         Submit();
         Assert.Single(Mistakes);
     }

@@ -38,6 +38,20 @@ public sealed class PathScenesTest : ExerciseTest
         Assert.Equal(path, Pressed);
     }
 
+    [Fact]
+    public void ADoubleTapPutsACellIntoThePathAndALaterOneTakesItOut()
+    {
+        const string cells = "Canvas_Part7_3/BtnManager/BtnGroup";
+        OpenInLesson("Tables_Part7_3");
+        MyTurn();
+        TapTwice($"{cells}/1");
+        TapTwice($"{cells}/2");
+        Assert.Equal("1 2", Pressed);
+        Wait(0.5);
+        TapTwice($"{cells}/2");
+        Assert.Equal("1", Pressed);
+    }
+
     [Theory]
     [InlineData("", "")]
     [InlineData("0 1", "")]

@@ -19,7 +19,7 @@ internal sealed class Overlays(Scenes scenes)
     }
 
     /// <summary>
-    /// Whether another came over it and all else, although it is drawn in front: then it is neither seen nor hit. Each object is asked for
+    /// Whether it is neither seen nor hit: it is usually drawn in front of one that has come over all since. Each object is asked for
     /// each picture.
     /// </summary>
     public bool IsLowered(SceneObject target)
@@ -70,6 +70,7 @@ internal sealed class Overlays(Scenes scenes)
         return false;
     }
 
+    /// <summary>What is out of sight lies over nothing, and beneath whatever came over all.</summary>
     private bool Covers(Overlay overlay, SceneObject target) =>
         !IsLowered(overlay.Object) && (overlay.Covers(target) || (overlay.OverAll && IsInLowered(target)));
 

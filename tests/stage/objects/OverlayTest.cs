@@ -130,6 +130,25 @@ public sealed class OverlayTest : StageTest
         Assert.Equal((false, true), (Find("Asks").IsBeneath, Find("Asks").IsInReach));
     }
 
+    /// <summary>Parents who went from a rest to their area are still there when the rest is over.</summary>
+    [Fact]
+    public void AQuestionStaysHiddenUntilTheLastThatCameOverAllIsGone()
+    {
+        Find("Asks").Add<Picture>().Object.Size = new(100, 100);
+        Find("Asks").Visible = true;
+        var rest = Find("Pause");
+        rest.Get<Overlay>()!.OverAll = true;
+        rest.Visible = true;
+        var area = new SceneObject("Area");
+        area.PutUnder(rest);
+        area.Add<Overlay>(static overlay => overlay.OverAll = true);
+        area.PutUnder(null);
+        rest.RemoveNow();
+        Assert.Equal((true, false), (Find("Asks").IsBeneath, Find("Asks").IsInReach));
+        area.RemoveNow();
+        Assert.Equal((false, true), (Find("Asks").IsBeneath, Find("Asks").IsInReach));
+    }
+
     [Fact]
     public void KeysReachOnlyWhatLiesInFront()
     {

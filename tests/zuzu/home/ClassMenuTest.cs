@@ -39,8 +39,8 @@ public class ClassMenuTest : KitTest
 
         var lists = menu.Curr_Top_Class_Menu!.All<ScrollArea>().Select(static list => string.Join(' ', list.Content!.Children.Select(Write)));
         Assert.Equal(listed, string.Join(" | ", lists).Trim());
-        // how far the child is in a course of its own has to be fetched first
-        Assert.Equal(courses.Contains("free:50") ? "50" : listed.Contains("5*") ? "5" : listed.Contains("4*") ? "4" : null, shown);
+        // how far the child is in any other course has to be fetched first
+        Assert.Equal(courses.Contains("free:50") ? "50" : null, shown);
 
         static string Write(SceneObject card) => card.Get<MainToggleTool>()!.Label_D!.Text + (card.Get<Toggle>()!.IsOn ? "*" : "");
     }

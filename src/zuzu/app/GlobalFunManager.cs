@@ -63,5 +63,5 @@ public static class GlobalFunManager
     public static Art DeCompress(Art source) => Art.Decode(source.Name, source.ToPng())!;
 
     /// <summary>A picture as a JPEG file in Base64.</summary>
-    public static string Texture2DToBase64(Art t2d) => Convert.ToBase64String(t2d.ToJpeg(quality: 75));
+    public static string Texture2DToBase64(Art t2d) => Convert.ToBase64String(t2d.ToJpeg());
 }

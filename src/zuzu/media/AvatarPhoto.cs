@@ -26,7 +26,7 @@ internal static class AvatarPhoto
         if (file == "")
             return;
         var name = $"{ToolKit.ConvertDateTimeToInt(NetTimeManager.Instance.NetNowTime)}_{Global.userInfo.UID}.jpg";
-        ShowTip.Instance.StartWaiting("请稍候...", null);
+        ShowTip.Instance.ShowCellLoadingobj();
         DataManager.Instance.UpLoadQiNiuPic(file, name, result =>
         {
             ShowTip.Instance.EndWaiting();

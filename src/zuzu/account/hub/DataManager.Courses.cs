@@ -59,7 +59,7 @@ public partial class DataManager
     {
         var course = Global.userInfo.CurrentClassId;
         if (isclear)
-            ShowTip.Instance.StartWaiting("", null);
+            ShowTip.Instance.ShowCellLoadingobj();
         PreferencesFactory.UploadData(_ =>
         {
             if (course == Global.userInfo.CurrentClassId)

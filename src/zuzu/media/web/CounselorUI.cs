@@ -67,7 +67,7 @@ public sealed class CounselorUI : Component
     private void LoadCode(string path)
     {
         if (!isWaiting)
-            ShowTip.Instance.StartWaiting("请稍候...", null);
+            ShowTip.Instance.ShowCellLoadingobj();
         isWaiting = true;
         ABManager.Instance.LoadHttpImage(Http.PicPrefix, path, picture =>
         {

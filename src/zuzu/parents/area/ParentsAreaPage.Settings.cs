@@ -91,7 +91,7 @@ public sealed partial class ParentsAreaPage
     private IEnumerator<Wait> LogOut()
     {
         bool? isKept = null;
-        ShowTip.Instance.StartWaiting("请稍候...", null);
+        ShowTip.Instance.ShowCellLoadingobj();
         try
         {
             PreferencesFactory.Save();

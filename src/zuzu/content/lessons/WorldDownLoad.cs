@@ -187,7 +187,7 @@ public sealed partial class WorldDownLoad : Component
     /// <summary>Stops and asks when the network has become one that costs.</summary>
     private bool AsksForCarrier()
     {
-        if (isAffirm4GDownLoad || Global.setting.isNetDownload || ZuzuApp.Settings.Network() != NetworkKind.Carrier)
+        if (!NeedsConsent)
             return false;
         isLoad = false;
         isPause = true;

@@ -82,7 +82,6 @@ public abstract class AppTest : IDisposable
 
     protected void Hold(string path, double seconds) => Visit.Hand.Hold(path, seconds);
     protected void Drag(string from, string to) => Visit.Hand.Drag(from, to);
-    protected void Stroke(params string[] paths) => Visit.Hand.StrokeOver(paths);
     protected void Type(string text) => Visit.Hand.Type(text);
     protected void Wait(double seconds) => Visit.Hand.Wait(seconds);
     protected void WaitFor(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") =>

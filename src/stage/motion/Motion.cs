@@ -107,15 +107,6 @@ public abstract class Motion
 
     public void Resume() => Paused = false;
 
-    /// <summary>Plays from the start again, also after the end.</summary>
-    public void Restart()
-    {
-        Rewind();
-        Paused = false;
-        if (!Engine.Current.Motions.Has(this))
-            Engine.Current.Motions.Add(this);
-    }
-
     /// <summary>Shows the state after a share (0 to 1) of one leg.</summary>
     protected internal abstract void Show(float share);
 

@@ -32,8 +32,6 @@ public sealed class Motions
     /// <summary>The running motions of one component, or of an object and its components.</summary>
     public List<Motion> Of(object target) => running.FindAll(motion => motion.Running && (motion.Target == target || ObjectOf(motion.Target) == target));
 
-    internal bool Has(Motion motion) => running.Contains(motion);
-
     internal void Add(Motion motion) => running.Add(motion);
 
     internal void EndOf(object what)

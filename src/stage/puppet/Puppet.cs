@@ -105,9 +105,6 @@ public sealed class Puppet : Visual
     /// <summary>Its line, or its whole story, waits for an <see cref="Overlay"/>.</summary>
     private bool IsHeld => said is { Held: true, Over: false } || Engine.Overlays.HoldStoryOf(this);
 
-    /// <summary>Whether the figure knows a clip.</summary>
-    public bool Has(string name) => figure?.Clips.ContainsKey(name) == true;
-
     /// <summary>Plays a clip from its start; a name that the figure does not know changes nothing.</summary>
     public Puppet Play(string name, bool loop = false, int track = 0)
     {

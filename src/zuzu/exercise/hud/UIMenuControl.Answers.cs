@@ -50,7 +50,7 @@ public sealed partial class UIMenuControl
 
     private void Cheer()
     {
-        CountDoubleTaps(false);
+        Engine.Input.EndTap();
         if (!speech.Visible)
             _anim_zuzu_new.Play("cheer").Queue("idle", loop: true);
     }

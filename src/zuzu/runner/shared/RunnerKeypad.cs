@@ -40,7 +40,7 @@ public sealed class RunnerKeypad : Component
     {
         unmasking?.Kill();
         if (isShown)
-            CountDoubleTaps(false);
+            Engine.Input.EndTap();
         Mask.Visible = isShown;
     }
 
@@ -66,9 +66,6 @@ public sealed class RunnerKeypad : Component
         if (Mask.Visible)
             return;
         Bounce(key);
-        CountDoubleTaps(true);
         Pressed.Raise(key);
     }
-
-    private void CountDoubleTaps(bool counts) => Array.ForEach(keys, key => key.CountsTwice = counts);
 }

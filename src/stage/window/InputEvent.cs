@@ -20,8 +20,6 @@ public readonly record struct InputEvent(InputKind Kind)
 
     public Key Key { get; init; }
 
-    public KeyModifiers Modifiers { get; init; }
-
     /// <summary>The key is held down and reports again.</summary>
     public bool Repeat { get; init; }
 

@@ -136,6 +136,7 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
         yield return GameSounds.Hear(Chance.OneOf(WrongAudioClips));
         yield return GameSounds.Hear(EffectAudioClips[AfterDefeat]);
         SetTaskStone();
+        Hud.WaitIfLeft();
     }
 
     private void CompleteOneTask()

@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <content>The way into a course from wherever the child stands: a notice, the other tab, the doors of a small app, a lesson.</content>

@@ -46,7 +46,11 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
 
     public void OnShowExchangeUI() => ExChangeUI.simpleShow();
 
-    protected override void OnShown() => Engine.Start(Welcome(), this);
+    protected override void OnShown()
+    {
+        ConfirmAward();
+        Engine.Start(Welcome(), this);
+    }
 
     /// <summary>Not in <see cref="Init"/>: whoever makes a page shows it afterwards.</summary>
     protected override void OnFirstFrame()

@@ -134,7 +134,7 @@ public sealed partial class XYZChangeUI : Component
     private void ChooseGrade()
     {
         SetStage.Visible = true;
-        var chosen = User.TrueStudyStage;
+        var chosen = trueStudyStage;
         foreach (var (place, grade) in Grades.Index())
         {
             var toggle = SetStage.Find<Toggle>($"Toggle{place}")!;

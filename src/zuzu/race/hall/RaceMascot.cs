@@ -31,6 +31,7 @@ public sealed class RaceMascot : Component
         figure.Talk();
     }
 
+    [Record]
     public sealed class Line
     {
         public string name = "", text = "";

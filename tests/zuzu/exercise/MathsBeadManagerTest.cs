@@ -1,5 +1,4 @@
 using System.Numerics;
-using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Exercise;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Exercise;

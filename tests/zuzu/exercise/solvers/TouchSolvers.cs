@@ -1,4 +1,3 @@
-using Stage;
 using Zuzu;
 
 namespace Tests.Zuzu.Exercise;

@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <summary>Seats the child with three computer players when a run is started without the park.</summary>

@@ -2,7 +2,6 @@ using System.Reflection;
 using MoonSharp.Interpreter;
 using MoonSharp.Interpreter.Interop;
 using MoonSharp.Interpreter.Interop.RegistrationPolicies;
-using Stage;
 
 namespace Zuzu;
 

@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <content>What the four cards do, and the way back.</content>

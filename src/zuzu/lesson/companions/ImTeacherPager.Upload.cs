@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <content>Handing a take in: first the file goes to the picture host, then the school is told where it lies.</content>

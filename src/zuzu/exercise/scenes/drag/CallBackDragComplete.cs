@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Zuzu;
 
 /// <summary>All pieces of a board are dragged to where they belong; then the part is over, or its story goes on.</summary>

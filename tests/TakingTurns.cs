@@ -21,7 +21,8 @@ public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(mess
     /// <summary>The marks that this process has left.</summary>
     private static readonly HashSet<string> Own = [];
 
-    private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("ZUZU_SEED") ?? "1", CultureInfo.InvariantCulture);
+    /// <summary>What a test makes its own luck from, if it needs some beside that of the app.</summary>
+    public static int Seed { get; } = int.Parse(Environment.GetEnvironmentVariable("ZUZU_SEED") ?? "1", CultureInfo.InvariantCulture);
 
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name) =>
         new Executor(name, SourceInformationProvider, DiagnosticMessageSink);

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Xml.Linq;
 using Stage;
 using Tests.App;
 using Zuzu;
@@ -10,10 +11,18 @@ public abstract class ExerciseTest : SampleChildTest
 {
     private const double LongestStory = 120;
 
+    /// <summary>The scenes of all parts of all lessons but the summaries; a test with a case for each sees later ones too.</summary>
+    public static TheoryData<string> Parts =>
+    [
+        .. Directory.GetFiles(Path.Combine(Home, "content", "courses")).SelectMany(static file => XElement.Load(file).Descendants())
+            .Select(static part => (string?)part.Attribute("scene")).OfType<string>().Distinct()
+            .Where(static scene => !scene.EndsWith("_Summary", StringComparison.Ordinal)),
+    ];
+
     protected static UIMenuControl Hud => UIMenuControl.Inst!;
 
     /// <summary>Who plays.</summary>
-    protected Pupil Child => new(Visit.Hand);
+    protected virtual Pupil Child => new(Visit.Hand);
 
     /// <summary>What follows a lesson's last part is there; a part that brings nothing new has no settlement before it.</summary>
     protected static bool IsAtTheEnd =>

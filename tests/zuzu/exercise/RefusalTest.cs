@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Stage;
 
 namespace Tests.Zuzu.Exercise;
@@ -7,13 +6,6 @@ namespace Tests.Zuzu.Exercise;
 public sealed class RefusalTest : ExerciseTest
 {
     private const string Help = "UIMenuControl/Btn_Help";
-
-    public static TheoryData<string> Parts =>
-    [
-        .. Directory.GetFiles(Path.Combine(Home, "content", "courses")).SelectMany(static file => XElement.Load(file).Descendants())
-            .Select(static part => (string?)part.Attribute("scene")).OfType<string>().Distinct()
-            .Where(static scene => !scene.EndsWith("_Summary", StringComparison.Ordinal)),
-    ];
 
     /// <summary>The mascot thinks along, a voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for.</summary>
     [Theory]

@@ -7,7 +7,7 @@ public sealed class Canvas_Part3_1Solver : Solver<Canvas_Part3_1>
     protected override bool Err() => Child.Refused(() =>
     {
         foreach (var (place, row) in At("ToggleSelect/GameGroup").Children.Take(2).Index())
-            Child.Tap(row.Children.Where(static card => card.Visible).ElementAt(place));
+            Child.Pick(row.Children.Where(static card => card.Visible).ElementAt(place));
     });
 
     protected override void Solve()
@@ -17,7 +17,7 @@ public sealed class Canvas_Part3_1Solver : Solver<Canvas_Part3_1>
         while (rows[0].Children.FirstOrDefault(static card => card.Visible) is { } first)
         {
             foreach (var row in rows)
-                Child.Tap(row.Children[first.SiblingIndex]);
+                Child.Pick(row.Children[first.SiblingIndex]);
             Child.Hand.WaitFor(() => !first.Visible);
         }
     }
@@ -44,7 +44,7 @@ public sealed class ToggleSelect2Solver : Solver<ToggleSelect2>
         {
             Child.MyTurn();
             foreach (var card in alike.Where(static card => !card.Toggle.IsOn))
-                Child.Tap(card.Object);
+                Child.Pick(card.Object);
             Child.Answer($"{alike.Key}");
             Child.Hand.WaitFor(() => !popup.Visible);
         }

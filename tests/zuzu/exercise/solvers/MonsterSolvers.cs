@@ -17,11 +17,7 @@ public abstract class LayingSolver<T> : Solver<T> where T : Component
     protected void Lay(SceneObject board)
     {
         foreach (var place in board.All<AtWillDragTarget>())
-        {
-            Child.MyTurn();
-            Child.Hand.Drag(board.Find("DragTemplateGroup")!.Children[place.childStyle].ScreenAt, place.Object.ScreenAt);
-            Child.Hand.Wait(0.3);
-        }
+            Child.Carry(board.Find("DragTemplateGroup")!.Children[place.childStyle], place.Object);
     }
 }
 

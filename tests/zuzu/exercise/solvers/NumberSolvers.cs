@@ -25,7 +25,7 @@ public sealed class Canvas_Part3_2Solver : RowSolver<Canvas_Part3_2>
     protected override bool Err()
     {
         foreach (var animal in At("TapBtnPanel/Tap/ToggleGroup").Children.Take(3))
-            Child.Tap(animal);
+            Child.Pick(animal);
         return base.Err();
     }
 
@@ -34,7 +34,7 @@ public sealed class Canvas_Part3_2Solver : RowSolver<Canvas_Part3_2>
         foreach (var round in Panel.list_numberList.Chunk(2))
         {
             foreach (var animal in At("TapBtnPanel/Tap/ToggleGroup").Children.Take(int.Parse(round[0].str_needNums)))
-                Child.Tap(animal);
+                Child.Pick(animal);
             Array.ForEach(round, Child.Answer);
         }
     }
@@ -60,8 +60,7 @@ public sealed class Canvas_Part5_6Solver : Solver<Canvas_Part5_6>
         foreach (var (place, field) in At("NumPanel/InputGroup").Children.Index())
         {
             var first = place / 2 + 1;
-            Child.Tap(field);
-            Child.Tap(UIMenuControl.Instance.Trans_NumKeyboard.Children[place % 2 == 0 ? first : 6 - first]);
+            Child.Type($"{(place % 2 == 0 ? first : 6 - first)}", field);
         }
         Child.Submit();
     }
@@ -76,11 +75,7 @@ public sealed class FillingWithNumbersSolver : Solver<FillingWithNumbers>
         foreach (var row in Exercise.list_numberList)
         {
             foreach (var (place, number) in row.list_inputIndex.Zip(row.list_needNums))
-            {
-                Child.Tap(At("Cell5/InputFieldGroup").Children[row.ShapeIndex].Children[0].Children[place]);
-                foreach (var digit in $"{number}")
-                    Child.Tap(At($"Cell8/NumberGroup/{digit}"));
-            }
+                Child.Type($"{number}", At("Cell5/InputFieldGroup").Children[row.ShapeIndex].Children[0].Children[place], At("Cell8/NumberGroup"));
             Child.Submit();
         }
     }

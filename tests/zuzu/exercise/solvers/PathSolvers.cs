@@ -19,7 +19,7 @@ public sealed class Canvas_Part7_3Solver : Solver<Canvas_Part7_3>
         var board = At("BtnManager").Get<BtnClickManager>()!;
         Child.MyTurn();
         foreach (var index in board.strNeedIndex.Split('_').Skip(board.List_pressBtn.Count))
-            Child.Tap(At("BtnManager/BtnGroup").Children[int.Parse(index, CultureInfo.InvariantCulture)]);
+            Child.Pick(At("BtnManager/BtnGroup").Children[int.Parse(index, CultureInfo.InvariantCulture)]);
         Child.Submit();
     }
 }
@@ -31,8 +31,7 @@ public sealed class Canvas_Part7_3_oldSolver : Solver<Canvas_Part7_3_old>
     protected override void Solve()
     {
         var numbers = At("DrawLineManager").Get<Part7_DrawLineManager>()!.strRightPath.Split('_');
-        Child.MyTurn();
-        Child.Hand.StrokeOver([.. numbers.Select(number => $"{At("DrawLineManager/DrawLineGroup/" + number)}")]);
+        Child.Draw(Array.ConvertAll(numbers, number => At($"DrawLineManager/DrawLineGroup/{number}")));
         Child.Submit();
     }
 }

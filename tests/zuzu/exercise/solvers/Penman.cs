@@ -19,36 +19,10 @@ public sealed record Penman(Hand Hand, Input Input)
     /// <summary>The stretch of each stroke that is written, as shares of it.</summary>
     public (float From, float To) Stretch { get; init; } = (0, 1);
 
-    public static Penman Of(Pupil child) => new(child.Hand, Engine.Current.Input);
-
     public void Write(SceneObject digit)
     {
         foreach (var stroke in Handwriting.Of(int.Parse(digit.Name, CultureInfo.InvariantCulture)).Strokes)
             Write(share => digit.ToScreen(stroke.At(float.Lerp(Stretch.From, Stretch.To, share) * stroke.Length) + Off));
-    }
-
-    /// <summary>Traces all that a manager asks for.</summary>
-    public void Trace(TracingManager manager, Pupil child)
-    {
-        Hand.Frame();
-        while (manager.Shape is { } shape)
-        {
-            child.MyTurn();
-            Write(shape.Object);
-            Hand.WaitFor(() => shape.IsCompleted, 1);
-            Hand.WaitFor(() => manager.Shape is null or { IsCompleted: false, Active: true });
-        }
-    }
-
-    /// <summary>Writes one row of digits through their checkpoints.</summary>
-    public void Write(WriteNumberCtrl row, Pupil child)
-    {
-        foreach (var digit in row.Object.Children)
-        {
-            child.MyTurn();
-            Hand.Wait(1);
-            Write(digit);
-        }
     }
 
     private void Write(Func<float, Vector2> way)

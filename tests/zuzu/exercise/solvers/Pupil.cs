@@ -4,14 +4,19 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-/// <summary>A child at an exercise: hands that wait until it is their turn.</summary>
-public sealed class Pupil(Hand hand)
+/// <summary>
+/// A child at an exercise: hands that wait until it is their turn. Solvers know what is right, and act by these verbs alone; a child
+/// that acts in a way of its own overrides them.
+/// </summary>
+public class Pupil(Hand hand)
 {
     private const double LongestStory = 90;
 
     public Hand Hand => hand;
 
-    private static UIMenuControl Hud => UIMenuControl.Inst!;
+    protected static UIMenuControl Hud => UIMenuControl.Inst!;
+
+    protected Penman Pen => new(hand, Engine.Current.Input);
 
     /// <summary>Listens until the child may act.</summary>
     public void MyTurn()
@@ -25,13 +30,83 @@ public sealed class Pupil(Hand hand)
         while (Hud.IsMasked);
     }
 
-    public void Tap(SceneObject thing)
+    /// <summary>Taps what acts at once.</summary>
+    public virtual void Tap(SceneObject thing)
     {
         MyTurn();
         hand.Tap($"{thing}");
     }
 
-    public void Submit() => Tap(Hud.Btn_Submit.Object);
+    /// <summary>Picks a card or a cell, which a second tap would put back.</summary>
+    public virtual void Pick(SceneObject thing)
+    {
+        MyTurn();
+        hand.Tap($"{thing}");
+    }
+
+    public virtual void Submit()
+    {
+        MyTurn();
+        hand.Tap($"{Hud.Btn_Submit.Object}");
+    }
+
+    /// <summary>Types digits.</summary>
+    /// <param name="digits">One after another.</param>
+    /// <param name="field">Where they belong; none for the field that waits for them.</param>
+    /// <param name="keypad">None for the common one.</param>
+    public virtual void Type(string digits, SceneObject? field = null, SceneObject? keypad = null)
+    {
+        MyTurn();
+        if (field != null)
+            hand.Tap($"{field}");
+        foreach (var digit in digits)
+            hand.Tap($"{keypad ?? Hud.Trans_NumKeyboard}/{digit}");
+    }
+
+    /// <summary>Carries a piece, or the uppermost of a pile, to a place.</summary>
+    public virtual void Carry(SceneObject piece, SceneObject place)
+    {
+        MyTurn();
+        hand.Drag($"{piece}", $"{place}");
+        hand.Wait(0.5);
+    }
+
+    /// <summary>Joins two things by a line.</summary>
+    public virtual void Join(SceneObject one, SceneObject other)
+    {
+        MyTurn();
+        hand.Drag($"{one}", $"{other}");
+        hand.Wait(0.5);
+    }
+
+    /// <summary>Draws one stroke through several things.</summary>
+    public virtual void Draw(SceneObject[] things)
+    {
+        MyTurn();
+        hand.StrokeOver(Array.ConvertAll(things, static each => $"{each}"));
+    }
+
+    /// <summary>Writes a digit, stroke after stroke.</summary>
+    public virtual void Write(SceneObject digit) => Pen.Write(digit);
+
+    /// <summary>Pushes a bead by a way on the screen.</summary>
+    public virtual void Push(string bead, Vector2 way)
+    {
+        hand.Drag(bead, way);
+        hand.Wait(0.6);
+    }
+
+    /// <summary>
+    /// Pushes beads, written as side, place from above, and way: "down1^ up0v". A way of "-" is too short to count.
+    /// </summary>
+    public void Push(string rod, string beads)
+    {
+        foreach (var bead in beads.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var side = bead.StartsWith("up", StringComparison.Ordinal) ? "UpBead" : "DownBead";
+            Push($"{rod}/{side}/MoveGroup/{bead[^2]}", new Vector2(0, bead[^1] switch { '^' => 90, 'v' => -90, _ => 40 }));
+        }
+    }
 
     /// <summary>Gives an answer that is refused; always true.</summary>
     public bool Refused(Action answer)
@@ -44,9 +119,7 @@ public sealed class Pupil(Hand hand)
     /// <summary>Types digits, and submits if the exercise has a button for it.</summary>
     public void Answer(string digits)
     {
-        MyTurn();
-        foreach (var digit in digits)
-            hand.Tap($"{Hud.Trans_NumKeyboard}/{digit}");
+        Type(digits);
         if (Hud.Btn_Submit.Object.Showing)
             hand.Tap($"{Hud.Btn_Submit.Object}");
     }
@@ -71,23 +144,27 @@ public sealed class Pupil(Hand hand)
         }
     }
 
-    public void Carry(SceneObject piece, SceneObject place)
+    /// <summary>Traces all that a manager asks for.</summary>
+    public void Trace(TracingManager manager)
     {
-        MyTurn();
-        hand.Drag($"{piece}", $"{place}");
-        hand.Wait(0.5);
+        hand.Frame();
+        while (manager.Shape is { } shape)
+        {
+            MyTurn();
+            Write(shape.Object);
+            hand.WaitFor(() => shape.IsCompleted, 1);
+            hand.WaitFor(() => manager.Shape is null or { IsCompleted: false, Active: true });
+        }
     }
 
-    /// <summary>
-    /// Pushes beads, written as side, place from above, and way: "down1^ up0v". A way of "-" is too short to count.
-    /// </summary>
-    public void Push(string rod, string beads)
+    /// <summary>Writes one row of digits through their checkpoints.</summary>
+    public void Write(WriteNumberCtrl row)
     {
-        foreach (var bead in beads.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var digit in row.Object.Children)
         {
-            var side = bead.StartsWith("up", StringComparison.Ordinal) ? "UpBead" : "DownBead";
-            hand.Drag($"{rod}/{side}/MoveGroup/{bead[^2]}", new Vector2(0, bead[^1] switch { '^' => 90, 'v' => -90, _ => 40 }));
-            hand.Wait(0.6);
+            MyTurn();
+            hand.Wait(1);
+            Write(digit);
         }
     }
 }

@@ -8,14 +8,14 @@ public sealed class Canvas_Part3_1_oldSolver : Solver<Canvas_Part3_1_old>
     {
         var point = Exercise.ligatureManager.list_ConnectionLine[0];
         var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;
-        Child.Carry(point.Object, targets[(point.index_targertLine + 1) % targets.Count]);
+        Child.Join(point.Object, targets[(point.index_targertLine + 1) % targets.Count]);
     });
 
     protected override void Solve()
     {
         var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;
         foreach (var point in Exercise.ligatureManager.list_ConnectionLine.Where(static point => !point.IsRight))
-            Child.Carry(point.Object, targets[point.index_targertLine]);
+            Child.Join(point.Object, targets[point.index_targertLine]);
     }
 }
 

@@ -185,7 +185,7 @@ public sealed class HandwritingTest : ExerciseTest
     {
         OpenInLesson("Write05_Part4_1");
         MyTurn();
-        Pen.Trace(Get<TracingManager>("Canvas_Part4_1/TracingPanel/2"), Child);
+        Child.Trace(Get<TracingManager>("Canvas_Part4_1/TracingPanel/2"));
         Assert.Equal([true, true, false], Find("Canvas_Part4_1/FogAnim").Children.Select(static fog => fog.Visible));
         Assert.Equal(1, Lamps);
         Solve();
@@ -225,7 +225,7 @@ public sealed class HandwritingTest : ExerciseTest
         for (var pass = 0; pass < passes; pass++)
         {
             Assert.False(Sees("Page/GameOver/Dialog"));
-            Pen.Write(row, Child);
+            Child.Write(row);
         }
         WaitFor("Page/GameOver/Dialog");
         Assert.DoesNotContain(Records, static record => record.What == AnswersType.end);

@@ -124,24 +124,11 @@ public class Pupil(Hand hand)
             hand.Tap($"{Hud.Btn_Submit.Object}");
     }
 
-    /// <summary>Answers a row of a number panel rightly.</summary>
-    public void Answer(NeedNumbers row) => Answer(row.str_needNums.Replace("_", ""));
-
     /// <summary>Answers a row of a number panel with one wrong digit, the last.</summary>
     public void AnswerWrongly(NeedNumbers row)
     {
         var digits = row.str_needNums.Replace("_", "");
         Answer(digits[..^1] + (digits[^1] == '9' ? '8' : '9'));
-    }
-
-    /// <summary>Answers all rows of a number panel rightly.</summary>
-    public void Answer(InputNumbers panel)
-    {
-        foreach (var (place, row) in panel.list_numberList.Index())
-        {
-            hand.WaitFor(() => panel.Row == place);
-            Answer(row);
-        }
     }
 
     /// <summary>Traces all that a manager asks for.</summary>

@@ -4,7 +4,7 @@ using Stage;
 namespace Zuzu;
 
 /// <summary>One stroke is drawn through numbered nodes and around blocked cells, and judged when the child submits.</summary>
-public sealed class Part7_DrawLineManager : Component
+public sealed class Part7_DrawLineManager : Component, ISubmitted
 {
     /// <summary>The numbers in their right order, joined by "_".</summary>
     public string strRightPath = "";
@@ -29,6 +29,11 @@ public sealed class Part7_DrawLineManager : Component
 
     /// <summary>The nodes that the stroke has passed.</summary>
     public List<Part7_DrawLine> List_drawLine { get; } = [];
+
+    public AnswerState Answer =>
+        List_drawLine.Count == 0 ? AnswerState.Open
+        : IsRight ? AnswerState.Right
+        : AnswerState.Wrong;
 
     /// <summary>The pointer that draws; others may rest on the screen meanwhile.</summary>
     internal Pointer? Finger { get; set; }

@@ -97,7 +97,7 @@ public abstract class ExerciseTest : SampleChildTest
         {
             Assert.True(Clock.RealTime < end, $"{scene} is not solved in {LongestPart} s");
             quiet = UIMenuControl.Inst is { IsMasked: true } ? 0 : quiet + 1;
-            if (quiet > 2)
+            if (quiet > 2 && !child.IsLed())
                 Solver.GoOn(Scenes, child);
         }
         Visit.Hand.AfterFrame -= CountLamps;

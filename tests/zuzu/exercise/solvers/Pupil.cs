@@ -30,6 +30,9 @@ public class Pupil(Hand hand)
         while (Hud.IsMasked);
     }
 
+    /// <summary>Does what help asks for, if it is that kind of child; false when it has to go on by itself.</summary>
+    public virtual bool IsLed() => false;
+
     /// <summary>Taps what acts at once.</summary>
     public virtual void Tap(SceneObject thing)
     {

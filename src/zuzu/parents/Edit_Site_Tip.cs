@@ -72,7 +72,7 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
         };
         if (AddressJson != null)
             (fields["id"], fields["switch"]) = (Kept("id"), Kept("switch"));
-        saving = Engine.Start(ToolKit.PostHttp(Http.Set_User_Address, fields, TakeAnswer), this);
+        saving = Engine.Start(ToolKit.PostHttp(Http.Set_User_Address, fields, TakeAnswer, showTip: true), this);
     }
 
     /// <summary>Closes the form; where something was changed, it offers to save that.</summary>
@@ -107,7 +107,10 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
     private void TakeAnswer(WebRequest reply)
     {
         if (!reply.Succeeded)
+        {
+            ShowTip.Instance.ShowMessageDelayHide("没有成功，请稍后再试");
             return;
+        }
         var all = reply.Data?.Get("user_address_all")?.Items ?? [];
         AddressJson = AddressJson == null ? all.FirstOrDefault()
             : all.LastOrDefault(each => each.Text("id") == Kept("id"), AddressJson);

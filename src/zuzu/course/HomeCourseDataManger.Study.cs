@@ -57,7 +57,7 @@ public partial class HomeCourseDataManger
     {
         var user = Global.userInfo;
         var key = user.CurrentClassType != CourseType.OldPackage ? $"{user.CurrentClassId}#{worldkey}"
-            : user.StudyStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(user.StudyStage)}*{worldkey}"
+            : CurrentStage is Grade2 or Preschool ? $"{ToolKit.GetBookId(CurrentStage)}*{worldkey}"
             : worldkey;
         return user_info != null && user_info.Text("report_create").Split(',', StringSplitOptions.RemoveEmptyEntries).Contains(key);
     }

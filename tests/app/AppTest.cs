@@ -103,10 +103,6 @@ public abstract class AppTest : IDisposable
             Engine.Frame();
     }
 
-    /// <summary>Nothing but the spinner of a wait is there to be touched.</summary>
-    protected bool IsBehindCover(string path) =>
-        Sees("ShowTip/ShowTipPager/ShowTipPage/waitObject") && Visit.Hand.FindSpot(Scenes.FindPath(path)) == null;
-
     /// <summary>Lets the app run until an object can be seen.</summary>
     protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
 

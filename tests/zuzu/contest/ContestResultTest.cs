@@ -65,7 +65,7 @@ public sealed class ContestResultTest : ContestTest
         School.Faults[ResultPath] = new Fault { Wait = Timeout.InfiniteTimeSpan };
         TapInVain($"{PKRace.Hud}/GameOverPanel/Btn_Continue", 1);
         Photograph("contest-sending");
-        Assert.True(IsBehindCover($"{Complete}/btn_goto"));
+        Assert.Equal((true, null), (Sees("ShowTip/ShowTipPager/ShowTipPage/waitObject"), Visit.Hand.FindSpot(Find($"{Complete}/btn_goto"))));
         School.Faults.Clear();
         ReturnToContest();
         Assert.Equal("得分:15", OwnLine);

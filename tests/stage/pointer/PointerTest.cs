@@ -147,6 +147,27 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void WhoHammersOnAKeyAnswersOnceWhenThatCompletesTheAnswer()
+    {
+        var hand = Show("""<Picture name="Key" size="99,99"><With><Button/></With></Picture>""");
+        var answers = 0;
+        Find("Key").Get<Button>()!.Clicked.Add(() =>
+        {
+            answers++;
+            Engine.Input.EndTap();
+        });
+        for (var tap = 0; tap < 5; tap++)
+        {
+            hand.TapAt(new(960, 540));
+            hand.Wait(0.2);
+        }
+        Assert.Equal(1, answers);
+        hand.Wait(0.3);
+        hand.TapAt(new(960, 540));
+        Assert.Equal(2, answers);
+    }
+
+    [Fact]
     public void WhatOneFingerDragsNoOtherTakes()
     {
         Show(ListWithCard);

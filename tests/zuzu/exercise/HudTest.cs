@@ -22,6 +22,18 @@ public sealed class HudTest : ExerciseTest
         Assert.Equal((1, false), (Clock.Scale, Global.RestTimeSwitch));
     }
 
+    [Theory]
+    [InlineData("Place_Part8_4")]
+    [InlineData("Compare_part9_1")]
+    public void AGameThatGoesOnByItselfWaitsForAChildWhoHasLeft(string scene)
+    {
+        OpenInLesson(scene);
+        Visit.Hand.WaitFor("UIMenuControl/Btn_ContinueGame", 120);
+        Assert.Equal(0, Clock.Scale);
+        Tap("UIMenuControl/Btn_ContinueGame");
+        Solve();
+    }
+
     [Fact]
     public void AFirstTipThatIsSkippedLeavesNoCover()
     {

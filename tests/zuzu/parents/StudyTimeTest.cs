@@ -190,6 +190,8 @@ public sealed class StudyTimeTest : LessonsTest
     {
         ComeIn(studied: 600);
         BeginLesson();
+        Wait(300);
+        Engine.Current.Input.Wheel(Vector2.Zero, Vector2.One);
         Wait(590);
         Assert.True(Studied > 600);
         Wait(15);

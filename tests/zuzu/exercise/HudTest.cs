@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Zuzu;
 
@@ -32,6 +33,21 @@ public sealed class HudTest : ExerciseTest
         Assert.Equal(0, Clock.Scale);
         Tap("UIMenuControl/Btn_ContinueGame");
         Solve();
+    }
+
+    [Fact]
+    public void WhoComesBackLateHearsAgainWhatWasAsked()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Engine.Input.Down(1, Vector2.Zero);
+        Visit.Minimise(); // takes the press away
+        foreach (var (seconds, line) in new[] { (45, ""), (300, "voice/Canvas_Part3_2/GameTipsTalk.0") })
+        {
+            Wait(seconds);
+            Tap("UIMenuControl/Btn_ContinueGame");
+            Assert.Equal(line, Listen(1));
+        }
     }
 
     [Fact]

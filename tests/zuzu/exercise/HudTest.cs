@@ -51,6 +51,20 @@ public sealed class HudTest : ExerciseTest
     }
 
     [Fact]
+    public void NobodyCoughsInAnEmptyRoom()
+    {
+        OpenInLesson("Write05_Part4_1");
+        var coughs = 0;
+        Visit.Hand.AfterFrame += () => coughs += Heard.Any(static clip => clip.Name == "effects/cough") ? 1 : 0;
+        Wait(5);
+        Assert.NotEqual(0, coughs);
+        Wait(30);
+        coughs = 0;
+        Wait(30);
+        Assert.Equal(0, coughs);
+    }
+
+    [Fact]
     public void AFirstTipThatIsSkippedLeavesNoCover()
     {
         OpenInLesson("Ducks_Part3_2");

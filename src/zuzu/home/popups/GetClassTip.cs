@@ -41,7 +41,7 @@ public sealed class GetClassTip : Component
     {
         MainPageUI.LoadNextScene("LC_Hall");
         ToolKit.UM_Event("LC_Game");
-        PreferencesFactory.SetInt("InitGameCount", PreferencesFactory.GetInt("InitGameCount") + 1);
+        HomeVisits.Count++;
         PreferencesFactory.UploadData(null);
     }
 }

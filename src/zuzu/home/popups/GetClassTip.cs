@@ -39,7 +39,7 @@ public sealed class GetClassTip : Component
 
     private static void GoToPark()
     {
-        MainPageUI.LoadNextScene("LC_Hall");
+        ToolKit.GoTo("LC_Hall");
         ToolKit.UM_Event("LC_Game");
         HomeVisits.Count++;
         PreferencesFactory.UploadData(null);

@@ -89,7 +89,7 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
     {
         Object.Remove();
         if (Scenes.Active.Name == OwnScene)
-            MainPageUI.LoadNextScene("MainPage");
+            ToolKit.GoTo("MainPage");
     }
 
     /// <summary>

@@ -87,7 +87,7 @@ public sealed partial class ParentsAreaPage : SingleFrameworkWithTemplate<Parent
         ShowTip.Instance.HidePanelGetResult();
         Object.Remove();
         if (Scenes.Active.Name == OwnScene)
-            MainPageUI.LoadNextScene("MainPage");
+            ToolKit.GoTo("MainPage");
     }
 
     protected override void OnRemoved() => PreferencesFactory.Save();

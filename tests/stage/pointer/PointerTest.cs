@@ -299,6 +299,7 @@ public sealed class PointerTest : StageTest
 
     [Theory]
     [InlineData("Page/Btn_Stdy", "there is no 'Page/Btn_Stdy'; perhaps 'Page/Btn_Study'")]
+    [InlineData("Home/Page/Menu/Btn_Study/Back", "there is no 'Home/Page/Menu/Btn_Study/Back'; perhaps one of Menu/Back")]
     [InlineData("Page/Btn_Study", "cannot touch 'Page/Btn_Study': 'Veil' covers it")]
     [InlineData("Menu/Back", "cannot touch 'Menu/Back': it is hidden with 'Menu'")]
     [InlineData("Far", "cannot touch 'Far': it lies outside the screen")]

@@ -78,5 +78,9 @@ public sealed class Canvas_Part8_2Solver : Solver<Canvas_Part8_2>
 {
     protected override bool Err() => Child.Refused(() => Child.Tap(At("redFruit/1")));
 
-    protected override void GoOn() => Child.Tap(At("redFruit/3"));
+    protected override void GoOn()
+    {
+        Child.Tap(At("redFruit/3"));
+        Child.Hand.Wait(1);
+    }
 }

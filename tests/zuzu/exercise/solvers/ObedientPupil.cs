@@ -26,7 +26,8 @@ public sealed class ObedientPupil(Hand hand, Random luck) : Pupil(hand)
     /// <summary>What the finger asked for last, and in which task, if the child has done nothing else since.</summary>
     private (int Task, Vector2 From, Vector2 To)? done;
 
-    private static SceneObject? Help => UIMenuControl.Inst?.Find("Btn_Help") is { Showing: true } button ? button : null;
+    /// <summary>Where help can be asked for.</summary>
+    private Vector2? Help => Hand.FindSpot(UIMenuControl.Inst?.Find("Btn_Help"));
 
     /// <summary>Asks until help leaves it to the child to find out, and from then on now and then.</summary>
     public override bool IsLed()
@@ -47,9 +48,9 @@ public sealed class ObedientPupil(Hand hand, Random luck) : Pupil(hand)
 
     private bool FollowsHelp()
     {
-        if (Help == null)
+        if (Help is not { } button)
             return false;
-        Hand.Tap($"{Help}");
+        Hand.TapAt(button);
         var way = Look();
         if (way.Count == 0)
             return false;

@@ -1,5 +1,3 @@
-using Stage;
-
 namespace Tests.Zuzu.Exercise;
 
 /// <summary>A child that does just what help asks for gets through every part of every lesson without a mistake.</summary>
@@ -18,11 +16,11 @@ public sealed class ObedientChildTest : ExerciseTest
         try
         {
             Solve();
+            Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
         }
-        catch (StuckException stuck)
+        catch (Exception failure)
         {
-            throw new StuckException($"with ZUZU_SEED={TakingTurns.Seed}: {stuck.Message}");
+            throw new InvalidOperationException($"with ZUZU_SEED={TakingTurns.Seed}: {failure.Message}", failure);
         }
-        Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
     }
 }

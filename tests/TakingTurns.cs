@@ -24,8 +24,11 @@ public sealed class TakingTurns(IMessageSink messages) : XunitTestFramework(mess
     /// <summary>What a test makes its own luck from, if it needs some beside that of the app.</summary>
     public static int Seed { get; } = int.Parse(Environment.GetEnvironmentVariable("ZUZU_SEED") ?? "1", CultureInfo.InvariantCulture);
 
-    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name) =>
-        new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name)
+    {
+        global::School.Season.First = new(2026, 12, 25); // whoever moves the seasons of the school need not change a test
+        return new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
+    }
 
     private static bool Take(ITestCase test)
     {

@@ -87,6 +87,22 @@ public abstract class AppTest : IDisposable
     protected void WaitFor(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "") =>
         Visit.Hand.WaitFor(condition, what: what);
 
+    /// <summary>Taps while the school holds its answers back, and lets time go on; else it stands still until they are there.</summary>
+    protected void TapInVain(string path, double seconds = 0.5)
+    {
+        var spot = Visit.Hand.FindSpot(Find(path))!.Value;
+        Engine.Input.Down(1, spot);
+        Engine.Frame();
+        Engine.Input.Up(1, spot);
+        WaitInVain(seconds);
+    }
+
+    protected void WaitInVain(double seconds)
+    {
+        for (var frames = seconds / Clock.FrameStep; frames > 0; frames--)
+            Engine.Frame();
+    }
+
     /// <summary>Lets the app run until an object can be seen.</summary>
     protected void WaitFor(string path) => Visit.Hand.WaitFor(path);
 

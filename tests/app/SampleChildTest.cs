@@ -78,14 +78,8 @@ public abstract class SampleChildTest : AppTest
     /// <summary>Pauses a download that is held back, and lets the next one come. Here time goes on during a request.</summary>
     protected void PauseDownload(string card)
     {
-        var engine = Visit.App.Engine;
-        for (var frame = 0; frame < 40; frame++)
-            engine.Frame();
-        var button = Visit.Hand.FindSpot(Scenes.FindPath($"{card}/DownLoadingBtn/WaitBtn"))!.Value;
-        engine.Input.Down(1, button);
-        engine.Frame();
-        engine.Input.Up(1, button);
-        engine.Frame();
+        WaitInVain(0.6);
+        TapInVain($"{card}/DownLoadingBtn/WaitBtn", 0.02);
         School.Faults.Clear();
     }
 

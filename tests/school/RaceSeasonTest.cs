@@ -91,6 +91,8 @@ public sealed class RaceSeasonTest : SchoolTest
         MoveTo("2027-01-16 10:00");
         Assert.Equal(Refused, await Book(late, 202612254));
         Assert.Equal("Zuzu二号赛场", (string)(await Entrant(late))["promotion_schedule"]!["name"]!);
+        Assert.Equal($"{SchoolClock.Read("2027-01-16 14:00")!.Value.ToUnixTimeSeconds()}",
+            (string)(await Home(late))["divazav_popup2"]!["popups"]!.AsArray()[^1]!["popup_end_datetime"]!);
         Assert.Equal(Refused, await Run(late, Promotion, 30, 90));
         MoveTo("2027-01-16 14:16");
         Assert.Equal(Refused, await Run(late, Promotion, 30, 90));

@@ -7,10 +7,10 @@ readonly record struct Season(DateOnly FirstDay)
 
     private const int Length = 35, Opens = 8, Closes = 20, HoursOfSlot = 3;
 
-    /// <summary>All others are counted from this one, both ways.</summary>
-    private static readonly DateOnly Known = new(2026, 12, 25);
-
     private static readonly string[] Names = ["报名", "自由训练", "预选赛", "特训营", "模拟赛", "晋级赛", "总决赛", "颁奖礼"];
+
+    /// <summary>All seasons are counted from this day, both ways. Tests keep to theirs.</summary>
+    public static DateOnly First { get; set; } = new(2026, 12, 25);
 
     public int Id => FirstDay.Id();
 
@@ -39,7 +39,7 @@ readonly record struct Season(DateOnly FirstDay)
     public static Season Of(long moment)
     {
         var day = SchoolCalendar.Moment(moment).Day();
-        return new(day.AddDays(-(((day.DayNumber - Known.DayNumber) % Length + Length) % Length)));
+        return new(day.AddDays(-(((day.DayNumber - First.DayNumber) % Length + Length) % Length)));
     }
 
     public static string NameOf(Phase phase) => Names[(int)phase];

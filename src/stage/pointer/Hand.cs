@@ -186,12 +186,13 @@ public sealed class Hand(Engine engine)
     }
 
     /// <summary>An object by its path from the root of the scene.</summary>
-    /// <exception cref="StuckException">There is none; names the nearest.</exception>
+    /// <exception cref="StuckException">There is none; names those that are called the same, or else the nearest.</exception>
     public SceneObject Find(string path)
     {
         if (engine.Scenes.FindPath(path) is { } found)
             return found;
-        var all = engine.Scenes.Roots.SelectMany(root => root.Tree()).Select(each => each.ToString()).Distinct();
-        throw new StuckException($"there is no '{path}'; perhaps {Names.OneOf(all, path)}");
+        var all = engine.Scenes.Roots.SelectMany(root => root.Tree()).ToLookup(each => path.EndsWith($"/{each.Name}"), each => each.ToString());
+        var near = all.Contains(true) ? all[true] : all[false];
+        throw new StuckException($"there is no '{path}'; perhaps {Names.OneOf(near.Distinct(), path)}");
     }
 }

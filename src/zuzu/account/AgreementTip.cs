@@ -5,6 +5,9 @@ namespace Zuzu;
 /// <summary>Asks parents to agree before the app does anything for a new child.</summary>
 public sealed class AgreementTip : Component
 {
+    /// <summary>1 once parents have agreed, 2 once the service for sharing knows it.</summary>
+    internal const string Key = "agreement_Tip";
+
     [Child("Tra/Button1")] private Button agree = null!;
     [Child("MaskBlock_Result/Panel_Result/btnCancel")] private Button decline = null!;
     [Child("Tra/Button3")] private Button terms = null!;
@@ -13,6 +16,18 @@ public sealed class AgreementTip : Component
 
     public Action? AgreeAction { get; set; }
     public Action? CancelAction { get; set; }
+
+    internal static bool IsAgreed => ZuzuApp.Preferences.Int(Key) != 0;
+
+    /// <summary>Tells the service for sharing, once. False if there is nothing new to tell.</summary>
+    internal static bool TellOfConsent()
+    {
+        if (ZuzuApp.Preferences.Int(Key) != 1)
+            return false;
+        ZuzuApp.Preferences.Set(Key, 2);
+        Global.mobSDK?.PolicyAgreed();
+        return true;
+    }
 
     protected override void OnCreated()
     {
@@ -25,7 +40,7 @@ public sealed class AgreementTip : Component
 
     private void Agree()
     {
-        ZuzuApp.Preferences.Set("agreement_Tip", 1);
+        ZuzuApp.Preferences.Set(Key, 1);
         ToolKit.UM_Event("Agreement_Agree");
         DataManager.Instance.SetDeviceactivate();
         Object.Visible = false;

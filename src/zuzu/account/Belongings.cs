@@ -11,7 +11,7 @@ internal static class Belongings
     /// <summary>Of the device's store this is the computer's, as long as one child follows another. Everything else is the child's.</summary>
     private static readonly string[] OfTheComputer =
     [
-        "agreement_Tip", "SetDeviceactivate", "PlayerFirstLoading", "ForgottenScripts",
+        AgreementTip.Key, "SetDeviceactivate", "PlayerFirstLoading", "ForgottenScripts",
         "NimboConfigVersions", "LocalAbMd5Config_New", "LocalABConfig26", "world_data_path", "world_data_doubted",
     ];
 

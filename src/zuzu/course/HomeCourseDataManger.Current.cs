@@ -21,6 +21,12 @@ public partial class HomeCourseDataManger
     /// <summary>The study stage of the current course: a <see cref="PriceId"/>.</summary>
     public int curr_price_id { get; set; } = PriceId.FirstGrade;
 
+    /// <summary>
+    /// That stage by its name: an older package keeps its progress under it. The child's own may be another one meanwhile, when parents
+    /// have corrected the grade, or the second tab shows other courses.
+    /// </summary>
+    public string CurrentStage => ToolKit.GetStageByPId(curr_price_id);
+
     /// <summary>The first day of the current class.</summary>
     public DateTime currClassOpenTime { get; private set; }
 

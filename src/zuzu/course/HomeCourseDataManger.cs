@@ -58,7 +58,7 @@ public partial class HomeCourseDataManger : SingleFramework<HomeCourseDataManger
     public void get_home_course_show(Action? callback, bool isclear)
     {
         if (ToolKit.CompareAppV(FirstVersionWithGuides) == VersionsCompare.OldVersion)
-            PreferencesFactory.SetInt("InitGameCount", 1);
+            HomeVisits.Count = 1;
         DataManager.Instance.get_home_course_show(reply =>
         {
             Store(reply);

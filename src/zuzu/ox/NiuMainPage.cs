@@ -110,7 +110,7 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
 
     private void LeaveFor(string scene)
     {
-        MainPageUI.LoadNextScene(scene);
+        ToolKit.GoTo(scene);
         HideWebview();
     }
 
@@ -119,7 +119,7 @@ public sealed class NiuMainPage : OfferPage<NiuMainPage>
         if (MainPageUI.isSimpleShow())
             showTab(MainPageUI.Inst!);
         else
-            MainPageUI.LoadNextScene("MainPage");
+            ToolKit.GoTo("MainPage");
         HideWebview();
     }
 }

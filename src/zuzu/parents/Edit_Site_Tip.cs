@@ -14,8 +14,6 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
 
     [Child("Tran_p")] private SceneObject paper = null!;
 
-    private Routine? saving;
-
     /// <summary>The record that is being edited, and after a save the saved one; none for a new address.</summary>
     public JsonData? AddressJson { get; private set; }
 
@@ -59,7 +57,7 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
         var hasPhone = Check(InputField_Phone, InputField_Phone.Text.Length == PhoneLength,
             InputField_Phone.Text == "" ? "请输入收件人手机号码" : "请输入正确的收件人手机号码");
         var hasAddress = Check(InputField_Address, InputField_Address.Text != "", "请输入详细地址");
-        if (!hasName || !hasPhone || !hasAddress || saving is { Running: true })
+        if (!hasName || !hasPhone || !hasAddress)
             return;
         var fields = new Dictionary<string, object>
         {
@@ -72,7 +70,7 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
         };
         if (AddressJson != null)
             (fields["id"], fields["switch"]) = (Kept("id"), Kept("switch"));
-        saving = Engine.Start(ToolKit.PostHttp(Http.Set_User_Address, fields, TakeAnswer), this);
+        Engine.Start(ToolKit.PostHttp(Http.Set_User_Address, fields, TakeAnswer, showTip: true), this);
     }
 
     /// <summary>Closes the form; where something was changed, it offers to save that.</summary>
@@ -107,7 +105,10 @@ public sealed class Edit_Site_Tip : SingleFrameworkWithTemplate<Edit_Site_Tip>
     private void TakeAnswer(WebRequest reply)
     {
         if (!reply.Succeeded)
+        {
+            ShowTip.Instance.ShowMessageDelayHide("没有成功，请稍后再试");
             return;
+        }
         var all = reply.Data?.Get("user_address_all")?.Items ?? [];
         AddressJson = AddressJson == null ? all.FirstOrDefault()
             : all.LastOrDefault(each => each.Text("id") == Kept("id"), AddressJson);

@@ -153,6 +153,20 @@ public sealed class LessonPageTest : SampleChildTest
         AwaitPart(101);
     }
 
+    /// <summary>A gift that it can have is named once for each lesson, sharing until it is done.</summary>
+    [Fact]
+    public void AChildHearsWhatToDoBeforeAnyHint()
+    {
+        const string task = "voice/MainPageUI/choose-task", gift = "voice/OnePartsPager/clips.3", share = "voice/OnePartsPager/clips.4";
+        ComeToFinishedLesson();
+        School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Earn(Global.userInfo.UID, "test", 30));
+        foreach (var lines in new[] { $"{task} {gift} {share}", $"{task} {share}" })
+        {
+            Scenes.Load("MainParts");
+            Assert.Equal(lines, Listen(13));
+        }
+    }
+
     [Theory]
     [InlineData("null", "null", "Finish Open Close Open")]
     [InlineData("\"a.wav\"", "\"False\"", "Finish Finish Open Open")]

@@ -147,6 +147,27 @@ public sealed class PointerTest : StageTest
     }
 
     [Fact]
+    public void WhoHammersOnAKeyAnswersOnceWhenThatCompletesTheAnswer()
+    {
+        var hand = Show("""<Picture name="Key" size="99,99"><With><Button/></With></Picture>""");
+        var answers = 0;
+        Find("Key").Get<Button>()!.Clicked.Add(() =>
+        {
+            answers++;
+            Engine.Input.EndTap();
+        });
+        for (var tap = 0; tap < 5; tap++)
+        {
+            hand.TapAt(new(960, 540));
+            hand.Wait(0.2);
+        }
+        Assert.Equal(1, answers);
+        hand.Wait(0.3);
+        hand.TapAt(new(960, 540));
+        Assert.Equal(2, answers);
+    }
+
+    [Fact]
     public void WhatOneFingerDragsNoOtherTakes()
     {
         Show(ListWithCard);
@@ -278,6 +299,7 @@ public sealed class PointerTest : StageTest
 
     [Theory]
     [InlineData("Page/Btn_Stdy", "there is no 'Page/Btn_Stdy'; perhaps 'Page/Btn_Study'")]
+    [InlineData("Home/Page/Menu/Btn_Study/Back", "there is no 'Home/Page/Menu/Btn_Study/Back'; perhaps one of Menu/Back")]
     [InlineData("Page/Btn_Study", "cannot touch 'Page/Btn_Study': 'Veil' covers it")]
     [InlineData("Menu/Back", "cannot touch 'Menu/Back': it is hidden with 'Menu'")]
     [InlineData("Far", "cannot touch 'Far': it lies outside the screen")]

@@ -53,6 +53,24 @@ public sealed class ContestResultTest : ContestTest
         Assert.Equal(("得分:15", "开始PK（2次）"), (OwnLine, Offer));
     }
 
+    /// <summary>Who went back meanwhile found no place in the ranking.</summary>
+    [Fact]
+    public void NobodyLeavesBeforeTheSchoolHasTheResult()
+    {
+        ComeHomeOn(Friday);
+        StartShortRace();
+        School.Faults[ResultPath] = new Fault { Status = 500 };
+        Race.WaitForKeys().Win();
+        Wait(2);
+        School.Faults[ResultPath] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        TapInVain($"{PKRace.Hud}/GameOverPanel/Btn_Continue", 1);
+        Photograph("contest-sending");
+        Assert.Equal((true, null), (Sees("ShowTip/ShowTipPager/ShowTipPage/waitObject"), Visit.Hand.FindSpot(Find($"{Complete}/btn_goto"))));
+        School.Faults.Clear();
+        ReturnToContest();
+        Assert.Equal("得分:15", OwnLine);
+    }
+
     [Fact]
     public void ALaterTryShowsTheBestAndItsPosterLeadsToTheRules()
     {

@@ -30,7 +30,7 @@ public class LessonRecordsTest : KitTest
     {
         DataManager.Instance.home_course_data = JsonData.Parse($$"""{"user_info":{"report_create":"{{list}}"} }""");
         Course.get_home_course_show(() => { }, false);
-        ZuzuApp.Preferences.Set("StudyStage", stage);
+        Course.curr_price_id = ToolKit.GetBookId(stage);
         (Global.userInfo.CurrentClassType, Global.userInfo.CurrentClassId) = (type, classId);
 
         Assert.Equal(finished, Course.IsStudy("15"));

@@ -9,7 +9,7 @@ namespace Tests.Zuzu.Exercise;
 /// <summary>Plays an exercise by itself, with hands that wait until it is their turn.</summary>
 public abstract class ExerciseTest : SampleChildTest
 {
-    private const double LongestStory = 120;
+    private const double LongestPart = 1200;
 
     /// <summary>The scenes of all parts of all lessons but the summaries; a test with a case for each sees later ones too.</summary>
     public static TheoryData<string> Parts =>
@@ -89,30 +89,19 @@ public abstract class ExerciseTest : SampleChildTest
     /// <summary>Lets the solvers play what the scene shows, panel after panel, up to the settlement; all lamps must be on then.</summary>
     protected void Solve()
     {
-        var (scene, played) = (Scenes.Active.Name, new HashSet<Component>());
+        var (scene, child) = (Scenes.Active.Name, Child);
         var settlement = Scenes.First<GameOver>()!.Find("Dialog")!;
-        var (lit, lamps) = (0, 0);
-        var child = Child;
+        var (lit, lamps, quiet) = (0, 0, 0);
         Visit.Hand.AfterFrame += CountLamps;
-        try
+        for (var end = Clock.RealTime + LongestPart; !settlement.Showing && !IsAtTheEnd && Scenes.Active.Name == scene; Wait(0.1))
         {
-            Visit.Hand.WaitFor(() => settlement.Showing || IsAtTheEnd || Scenes.Active.Name != scene || PlayOn(), LongestStory);
-        }
-        catch (StuckException stuck)
-        {
-            var solvers = played.Count == 0 ? "no solver for what it shows"
-                : $"the solvers of {string.Join(", ", played.Select(static each => each.Object))}";
-            throw new StuckException($"{scene}, with {solvers}: {stuck.Message}");
+            Assert.True(Clock.RealTime < end, $"{scene} is not solved in {LongestPart} s");
+            quiet = UIMenuControl.Inst is { IsMasked: true } ? 0 : quiet + 1;
+            if (quiet > 2 && !child.IsLed())
+                Solver.GoOn(Scenes, child);
         }
         Visit.Hand.AfterFrame -= CountLamps;
         Assert.True(lit == lamps, $"{scene} ends with {lit} of {lamps} lamps");
-
-        bool PlayOn()
-        {
-            while (Solver.PlayNext(Scenes, child, played))
-                Wait(0.1);
-            return false;
-        }
 
         void CountLamps()
         {

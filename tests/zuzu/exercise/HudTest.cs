@@ -1,3 +1,4 @@
+using System.Numerics;
 using Stage;
 using Zuzu;
 
@@ -20,6 +21,47 @@ public sealed class HudTest : ExerciseTest
         Scenes.Load("gallery/Keypad");
         Wait(0.1);
         Assert.Equal((1, false), (Clock.Scale, Global.RestTimeSwitch));
+    }
+
+    [Theory]
+    [InlineData("Place_Part8_4")]
+    [InlineData("Compare_part9_1")]
+    public void AGameThatGoesOnByItselfWaitsForAChildWhoHasLeft(string scene)
+    {
+        OpenInLesson(scene);
+        Visit.Hand.WaitFor("UIMenuControl/Btn_ContinueGame", 120);
+        Assert.Equal(0, Clock.Scale);
+        Tap("UIMenuControl/Btn_ContinueGame");
+        Solve();
+    }
+
+    [Fact]
+    public void WhoComesBackLateHearsAgainWhatWasAsked()
+    {
+        OpenInLesson("Ducks_Part3_2");
+        MyTurn();
+        Engine.Input.Down(1, Vector2.Zero);
+        Visit.Minimise(); // takes the press away
+        foreach (var (seconds, line) in new[] { (45, ""), (300, "voice/Canvas_Part3_2/GameTipsTalk.0") })
+        {
+            Wait(seconds);
+            Tap("UIMenuControl/Btn_ContinueGame");
+            Assert.Equal(line, Listen(1));
+        }
+    }
+
+    [Fact]
+    public void NobodyCoughsInAnEmptyRoom()
+    {
+        OpenInLesson("Write05_Part4_1");
+        var coughs = 0;
+        Visit.Hand.AfterFrame += () => coughs += Heard.Any(static clip => clip.Name == "effects/cough") ? 1 : 0;
+        Wait(5);
+        Assert.NotEqual(0, coughs);
+        Wait(30);
+        coughs = 0;
+        Wait(30);
+        Assert.Equal(0, coughs);
     }
 
     [Fact]

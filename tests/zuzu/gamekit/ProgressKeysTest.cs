@@ -61,17 +61,17 @@ public class ProgressKeysTest : KitTest
     }
 
     [Theory]
-    [InlineData(1, 57, "一年级", "P57.L1101.SW")]
-    [InlineData(1, -1, "", "P-1.L1101.SW")]
-    [InlineData(2, 57, "幼升小", "P3.L1101.SW")]
-    [InlineData(2, 57, "一年级", "P0.L1101.SW")]
-    [InlineData(2, 57, "二年级", "P2.L1101.SW")]
-    [InlineData(2, 57, "大班", "P0.L1101.SW")]
-    public void Keys_begin_with_the_course_package(int classType, int classId, string stage, string key)
+    [InlineData(1, 57, 1, "P57.L1101.SW")]
+    [InlineData(1, -1, 1, "P-1.L1101.SW")]
+    [InlineData(2, 57, 27, "P3.L1101.SW")]
+    [InlineData(2, 57, 1, "P0.L1101.SW")]
+    [InlineData(2, 57, 44, "P2.L1101.SW")]
+    [InlineData(2, 57, 7, "P0.L1101.SW")]
+    public void Keys_begin_with_the_course_package(int classType, int classId, int stage, string key)
     {
         HomeCourseDataManger.Instance.curr_class_type = classType;
+        HomeCourseDataManger.Instance.curr_price_id = stage;
         Global.userInfo.CurrentClassId = classId;
-        ZuzuApp.Preferences.Set("StudyStage", stage);
         var part = PartOf(Open(Lesson(11, Part(1))), 1101);
 
         part.StarsWon = 1;

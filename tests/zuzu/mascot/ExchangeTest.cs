@@ -125,6 +125,10 @@ public sealed class ExchangeTest : WebPageTest
         Tap($"{Form}/Phone");
         Type("13812345678");
         Photograph("gifts-address");
+        School.Faults["/api/user_address/"] = new Fault { Status = 500 };
+        Tap($"{Form}/Button_confirm1");
+        WaitFor(() => Tip == "没有成功，请稍后再试");
+        School.Faults.Clear();
         Tap($"{Form}/Button_confirm1");
         WaitFor(() => Read($"{Pay}/Address/Line/Text_C_Adress").Contains("13812345678"));
         Confirm("Btn_Submit");

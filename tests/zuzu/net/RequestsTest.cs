@@ -26,6 +26,18 @@ public sealed class RequestsTest : SmallSchoolTest
     }
 
     [Fact]
+    public async Task ThePageStaysCoveredWhileATokenIsRenewed()
+    {
+        await Join();
+        Global.userInfo.ParkourToken = "stale";
+        var answers = new List<string>();
+        Start(ToolKit.PostHttp(global::Zuzu.Http.home_page, [], request => answers.Add(request.Code), showTip: true));
+        Until(() => ShowTip.Inst is { IsWaiting: true });
+        Until(() => !ShowTip.Inst!.IsWaiting);
+        Assert.Equal(["200"], answers);
+    }
+
+    [Fact]
     public async Task ATokenThatIsRefusedForGoodEndsTheRequest()
     {
         await Join();

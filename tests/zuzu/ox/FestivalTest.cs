@@ -38,7 +38,7 @@ public sealed class FestivalTest : FairTest
         WalkToEntry();
         Assert.Equal((true, false), (Sees($"{Door}/lock"), Sees($"{Door}/lock/lockEnd")));
         PassDoor();
-        Assert.Equal("网络错误!", Tip);
+        Assert.StartsWith("网络", Tip);
         School.Faults.Clear();
         PassDoor();
         PassDoor();

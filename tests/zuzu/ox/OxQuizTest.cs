@@ -56,6 +56,20 @@ public sealed class OxQuizTest : FairTest
         Assert.Equal(2, Result().totleCount);
     }
 
+    /// <summary>A family goes to bed, and the sleeping mascot cannot be seen over a quiz.</summary>
+    [Fact]
+    public void AQuizThatWaitsForNobodyIsQuietUntilSomebodyComes()
+    {
+        Enter(sources: "1001");
+        Begin().Miss();
+        var music = Get<SoundSource>("OxQuiz");
+        Assert.NotEmpty(music.Heard);
+        Wait(Global.setting.RectTime);
+        Assert.Empty(music.Heard);
+        run.Revive();
+        Assert.NotEmpty(music.Heard);
+    }
+
     [Fact]
     public void WithoutAWayToShareTheChildCanOnlyDecline()
     {

@@ -98,6 +98,18 @@ public sealed class ParentsAreaTest : ParentsAreaVisit, ISignIn
     }
 
     [Fact]
+    public void AListThatDidNotComeIsAskedForAgain()
+    {
+        EnterArea();
+        School.Faults["/api/user_address/"] = new Fault { CutAfter = 0 };
+        Choose("Address");
+        WaitFor(() => Tip == "网络异常");
+        School.Faults.Clear();
+        Press("NimboAddress/Button");
+        Assert.Equal((1, false), (Addresses.Count(), Sees($"{Area}/SetAddress")));
+    }
+
+    [Fact]
     public void TwentyAddressesScrollAndAreEnough()
     {
         EnterArea();

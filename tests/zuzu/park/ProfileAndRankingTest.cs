@@ -75,6 +75,21 @@ public sealed class ProfileAndRankingTest : ParkTest
         Assert.StartsWith("/usericon/", Store.SelfInfo!.headIcon);
     }
 
+    [Fact]
+    public void WhoClosesTheSettingsWhileTheyAreSavedHasSavedThemAll()
+    {
+        EnterHall();
+        Tap($"{Hall}/userinfo");
+        Rename($"{Form}/InputField_name", "朵朵");
+        Tap($"{Form}/btn_girl");
+        School.Faults["/api/parkour/*"] = new Fault { Wait = Timeout.InfiniteTimeSpan };
+        TapInVain($"{Form}/btn_save");
+        TapInVain($"{Form}/Close");
+        Assert.False(Sees(Editor));
+        School.Faults.Clear();
+        WaitFor(() => Store.SelfInfo!.name == "朵朵");
+    }
+
     [Theory]
     [InlineData(ScreenShape.Tablet)]
     [InlineData(ScreenShape.Long)]

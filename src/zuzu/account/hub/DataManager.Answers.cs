@@ -64,7 +64,7 @@ public partial class DataManager
     private static bool MayPost => Global.userInfo.UID != "" && ZuzuApp.Settings.Network() != NetworkKind.None;
 
     private static int CourseNumber => HomeCourseDataManger.Instance.curr_class_type == CourseType.OldPackage
-        ? ToolKit.GetBookId(Global.userInfo.StudyStage) : Global.userInfo.CurrentClassId;
+        ? ToolKit.GetBookId(HomeCourseDataManger.Instance.CurrentStage) : Global.userInfo.CurrentClassId;
 
     private IEnumerator<Wait> delayedSave(string levelnum, string testName, string value, AnswersType logtype)
     {

@@ -115,7 +115,7 @@ public partial class DataManager
     {
         if (Global.userInfo.CurrentClassType != CourseType.OldPackage)
             return WorldIds.Select(GetworlddataById);
-        var book = ToolKit.GetBookId(Global.userInfo.StudyStage);
+        var book = ToolKit.GetBookId(HomeCourseDataManger.Instance.CurrentStage);
         var count = book switch { PriceId.FirstGrade => 94, PriceId.SecondGrade => 96, _ => 49 };
         return Enumerable.Range(1, count).Select(number => GetWordInfoByKey_Full($"{book}_{number}"));
     }

@@ -68,12 +68,8 @@ public partial class LoginPanel : SingleFrameworkWithTemplate<LoginPanel>
     {
         if (Toggle_Agree.IsOn)
         {
-            if (ZuzuApp.Preferences.Int("agreement_Tip") == 1)
-            {
-                ZuzuApp.Preferences.Set("agreement_Tip", 2);
+            if (AgreementTip.TellOfConsent())
                 SaveShareSDK.Make();
-                Global.mobSDK?.PolicyAgreed();
-            }
             return true;
         }
         Toggle_Agree.Object.Shake(10, 0.5);

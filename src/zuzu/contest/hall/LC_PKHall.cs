@@ -42,7 +42,7 @@ public sealed partial class LC_PKHall : SingleFrameworkWithTemplate<LC_PKHall>
 
     public void AskAgain() => HomeCourseDataManger.Instance.Renew(() => this.Live()?.ShowGames());
 
-    public void OnBackMainPage() => MainPageUI.LoadNextScene("MainPage");
+    public void OnBackMainPage() => ToolKit.GoTo("MainPage");
 
     public void OnShowExchangeUI() => ExChangeUI.simpleShow();
 

@@ -21,7 +21,7 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
         pk_Date = data;
         btn_goto.Clicked.Set(CloseGotoRoom);
         btn_close.Clicked.Set(CloseGotoRoom);
-        Send(() => this.Say(isUnsent ? unsent : finished));
+        Deliver(() => this.Say(isUnsent ? unsent : finished));
     }
 
     public void OpenPanel2(PK_Date data, JsonData reply)

@@ -11,28 +11,27 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
 
     protected bool isUnsent;
 
-    private bool isSending, isLeaving;
+    private bool isLeaving;
 
     public PK_Date pk_Date { get; protected set; } = new();
 
     /// <summary>Posts the record, sets <see cref="isUnsent"/>, shows what there is to show, and calls back.</summary>
     protected abstract void Send(Action then);
 
+    /// <summary>Sends the record while the page is covered: who left before the answer would take the result back.</summary>
+    protected void Deliver(Action then) => Engine.Start(Delivery(then), this);
+
     /// <summary>A result that has not arrived is sent again first; it is given up only when the child says so.</summary>
     /// <param name="inHall">What to do once the park stands.</param>
     protected void GoBack(Action? inHall)
     {
-        if (isSending)
-            return;
         if (!isUnsent)
         {
             Leave(inHall);
             return;
         }
-        isSending = true;
-        Send(() =>
+        Deliver(() =>
         {
-            isSending = false;
             if (isUnsent)
                 ShowTip.Instance.ShowPanelGetResult("成绩还是没有送到。现在离开，这一局就不算成绩了。",
                     () => GoBack(inHall), () => Leave(inHall), "网络错误", "再送一次", "离开");
@@ -61,6 +60,22 @@ public abstract class ResultPage<T> : SingleFrameworkWithTemplate<T> where T : R
         card.Find<Label>("name")!.Text = Label.Literal(name);
         card.Find<Label>("score_now")!.Text = $"{score}分";
         card.Find<Label>("time_now")!.Text = time;
+    }
+
+    private IEnumerator<Wait> Delivery(Action then)
+    {
+        var isAnswered = false;
+        ShowTip.Instance.StartWaitingAfterGame();
+        try
+        {
+            Send(() => isAnswered = true);
+            yield return Wait.Until(() => isAnswered);
+        }
+        finally
+        {
+            ShowTip.Inst?.EndWaiting();
+        }
+        then();
     }
 
     private void Leave(Action? inHall)

@@ -6,7 +6,6 @@ namespace Zuzu;
 public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPager>
 {
     private const string Group = "WorldsPage/MapBtnGroup";
-    private const int FirstVisits = 3;
 
     [Child(Group + "/TitleGroup/TitleText")] private Label TitleText = null!;
     [Child(Group + "/TitleGroup/Text")] private Label studyText = null!;
@@ -73,9 +72,7 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     protected override void OnFirstFrame()
     {
         DataManager.Instance.curr_world_IsFree = false;
-        var visits = PreferencesFactory.GetInt("InitGameCount");
-        if (visits < FirstVisits)
-            PreferencesFactory.SetInt("InitGameCount", visits + 1);
+        HomeVisits.CountFirst();
         WorldsManager.Instance1?.BrakeMessage();
         curr_class_type = Course.curr_class_type;
         BindingEvent();
@@ -116,11 +113,8 @@ public sealed partial class WorldsPager : SingleFrameworkWithTemplate<WorldsPage
     {
         if (WorldsManager.Instance1 is { } notices)
         {
-            if (PreferencesFactory.GetInt("InitGameCount") <= FirstVisits)
-            {
-                notices.currindex = 0;
-                notices.AllMessageIsOver = false;
-            }
+            if (HomeVisits.AreFirst)
+                notices.Rewind();
             notices.ResetMessage(HomeNotice.Plan);
         }
         meminfo.gc_Collect();

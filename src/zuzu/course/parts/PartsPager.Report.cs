@@ -61,7 +61,7 @@ public sealed partial class PartsPager
         fullReport.Find("Text_Stage")!.Visible = fullReport.Find("Image (4)")!.Visible = IsOldPackage;
         Engine.Start(ToolKit.PostHttp(Http.GetCustomReport, new()
         {
-            ["book_id"] = IsOldPackage ? ToolKit.GetBookId(Global.userInfo.StudyStage) : Global.userInfo.CurrentClassId,
+            ["book_id"] = IsOldPackage ? ToolKit.GetBookId(Course.CurrentStage) : Global.userInfo.CurrentClassId,
             ["card_num"] = $"{customWorld.number}{(IsFight ? "_M" : "")}",
             ["user_id"] = Global.userInfo.UID,
             ["with_exercise"] = "1",

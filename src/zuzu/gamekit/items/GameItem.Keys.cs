@@ -5,15 +5,11 @@ namespace Zuzu;
 public partial class GameItem
 {
     private string _prefsPrefix = "";
-    private string prefixAtSetUp = "";
 
     private bool IsPlayer => IdentifierBase == "Player";
 
-    /// <summary>The item's own piece of its keys after the package's; the package as it is now, if it can be told.</summary>
-    private string _prefsPrefixPlayer =>
-        !CurrentPackage.IsKnown ? prefixAtSetUp
-        : IsPlayer ? CurrentPackage.Prefix
-        : $"{CurrentPackage.Prefix}{IdentifierBasePrefs}{number}.";
+    /// <summary>The item's own piece of its keys after the package's, as that is now.</summary>
+    private string _prefsPrefixPlayer => IsPlayer ? CurrentPackage.Prefix : $"{CurrentPackage.Prefix}{IdentifierBasePrefs}{number}.";
 
     /// <summary>The key of a setting without the package; for a package itself, with it.</summary>
     public string FullKey(string key) => (_prefsPrefix.StartsWith('P') ? CurrentPackage.Prefix : _prefsPrefix) + key;
@@ -69,12 +65,6 @@ public partial class GameItem
         Variables.UpdatePreferences(_prefsPrefixPlayer);
         foreach (var counter in counters)
             counter.UpdatePreferences();
-    }
-
-    private void BeginKeys()
-    {
-        _prefsPrefix = $"{IdentifierBasePrefs}{number}.";
-        prefixAtSetUp = IsPlayer ? _prefsPrefix : Owner.FullKey(_prefsPrefix);
     }
 
     private string SettingKey(string key) => IsPlayer ? FullKey(key) : Owner.FullKey(FullKey(key));

@@ -97,7 +97,7 @@ public partial class GameItem : ICounterChangedCallback
     public void InitialiseRuntimeValues(GameConfiguration configuration, Player? player, Messenger? messenger)
     {
         (GameConfiguration, Player, Messenger) = (configuration, player, messenger);
-        BeginKeys();
+        _prefsPrefix = $"{IdentifierBasePrefs}{number}.";
         HighScoreLocalPlayers = OldHighScoreLocalPlayers = PreferencesFactory.GetInt(FullKey("HSLP"));
         HighScoreLocalPlayersPlayerNumber = PreferencesFactory.GetInt(FullKey("HSLPN"), -1);
         MakeCounters();

@@ -59,7 +59,7 @@ public sealed partial class MainPageUI
     {
         if (new[] { "lc.gd", "lc_niu", "lc.e" }.Any(static key => PreferencesFactory.GetInt(key) != 0))
             PreferencesFactory.SetFlag(HasSeenGate);
-        if (VisitCount == 0 || isGuided || PreferencesFactory.GetInt(HasSeenGate) != 0)
+        if (HomeVisits.Count == 0 || isGuided || PreferencesFactory.GetInt(HasSeenGate) != 0)
         {
             HomeNotice.End(HomeNotice.Contest);
             return;

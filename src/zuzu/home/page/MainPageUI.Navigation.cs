@@ -18,7 +18,7 @@ public sealed partial class MainPageUI
     [Child("Btn_Group_Bottom_Right/Open_Report")] private Button _openReport = null!;
     [Child("Zuzu")] private HomeMascot mascot = null!;
 
-    /// <summary>Goes to another scene by way of the loading scene.</summary>
+    /// <summary>Goes to a place of this page. The way to the mascot has its energy fetched.</summary>
     public static void LoadNextScene(string sceneName)
     {
         if (sceneName == "VavarAvur")

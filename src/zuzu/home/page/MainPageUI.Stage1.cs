@@ -26,8 +26,7 @@ public sealed partial class MainPageUI
         Btn_Exchange.Object.Visible = btnRecommend.Object.Visible = btnRoom.Object.Visible = false;
         if (type != ClassView)
             return;
-        if (VisitCount <= 2)
-            VisitCount++;
+        HomeVisits.CountFirst();
         UORMgr.Instance.AddOperation(OperationId.click_swxl);
         Global.FastOpenClassWorld = true;
         btnGame.Object.Visible = true;
@@ -48,8 +47,11 @@ public sealed partial class MainPageUI
         Global.FastOpenClassWorld = false;
         if (currType == ClassView)
         {
-            if (VisitCount <= 3)
-                RewindNotices();
+            if (HomeVisits.AreFirst)
+            {
+                WorldsManager.Instance.Rewind();
+                WorldsManager.Instance.ResetMessage(HomeNotice.Plan);
+            }
             ShowClassName(false);
             btnGame.Object.Visible = false;
         }
@@ -74,13 +76,5 @@ public sealed partial class MainPageUI
         btnMain.Object.Visible = btnGame.Object.Visible = false;
         ShowClassName(false);
         Obj_NimboMenu.Visible = btnRecommend.Object.Visible = btnRoom.Object.Visible = true;
-    }
-
-    private static void RewindNotices()
-    {
-        var notices = WorldsManager.Instance;
-        notices.currindex = 0;
-        notices.AllMessageIsOver = false;
-        notices.ResetMessage(HomeNotice.Plan);
     }
 }

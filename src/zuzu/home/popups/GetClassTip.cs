@@ -39,9 +39,9 @@ public sealed class GetClassTip : Component
 
     private static void GoToPark()
     {
-        MainPageUI.LoadNextScene("LC_Hall");
+        ToolKit.GoTo("LC_Hall");
         ToolKit.UM_Event("LC_Game");
-        PreferencesFactory.SetInt("InitGameCount", PreferencesFactory.GetInt("InitGameCount") + 1);
+        HomeVisits.Count++;
         PreferencesFactory.UploadData(null);
     }
 }

@@ -45,6 +45,9 @@ public sealed partial class WorldsManager : SingleFramework<WorldsManager>
     /// <summary>Holds the notices up while a page is open over the home page.</summary>
     public void BrakeMessage() => brakeMessage = true;
 
+    /// <summary>Has the notices begin again after the pause.</summary>
+    public void Rewind() => (currindex, AllMessageIsOver) = (0, false);
+
     /// <summary>Goes on with the notices after a pause.</summary>
     /// <param name="name">The one to go on with; any other text for the next one.</param>
     public void ResetMessage(string name)

@@ -41,7 +41,7 @@ public sealed class PKItem : Component
         void OpenShop() => ShopViewUI.Instance.OpenWebviewWithRectobj(id, type: ParkShop);
     }
 
-    private static void Play() => MainPageUI.LoadNextScene("LC_Hall");
+    private static void Play() => ToolKit.GoTo("LC_Hall");
 
     private static string Shortest(string price) =>
         double.TryParse(price, CultureInfo.InvariantCulture, out var yuan) ? yuan.ToString(CultureInfo.InvariantCulture) : price;

@@ -82,7 +82,7 @@ public sealed partial class ExChangeUI : SingleFrameworkWithTemplate<ExChangeUI>
         Object.Remove();
     }
 
-    public void GoToShop() => MainPageUI.LoadNextScene("MainPage");
+    public void GoToShop() => ToolKit.GoTo("MainPage");
 
     protected override void OnCreated()
     {

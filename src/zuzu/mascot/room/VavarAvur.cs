@@ -51,9 +51,9 @@ public sealed partial class VavarAvur : Component
         Perform(Tell(Global.shareScore != 0 ? DrinkTip : LearnTip));
     }
 
-    public void GoTo_MainPart() => MainPageUI.LoadNextScene("MainPage");
+    public void GoTo_MainPart() => ToolKit.GoTo("MainPage");
 
-    public void GoTo_Monster() => MainPageUI.LoadNextScene("MonsterHouse");
+    public void GoTo_Monster() => ToolKit.GoTo("MonsterHouse");
 
     protected override void OnCreated()
     {

@@ -17,7 +17,7 @@ public abstract class ReportedCard<T> : RatedCard<T> where T : ReportedCard<T>
     protected override string FileName => $"Share_{User.CurrentClassId}_{selectednumber}.jpg";
 
     /// <summary>Asks only while the page is shown.</summary>
-    /// <param name="byClass">The book is the class itself; else that of the child's grade.</param>
+    /// <param name="byClass">The book is the class itself; else that of the course's stage.</param>
     protected void Fetch(string address, int number, int classId, bool byClass, Action<JsonData> fill)
     {
         BeginFill();
@@ -26,7 +26,7 @@ public abstract class ReportedCard<T> : RatedCard<T> where T : ReportedCard<T>
             return;
         Engine.Start(ToolKit.PostHttp(address, new()
         {
-            ["book_id"] = byClass ? User.CurrentClassId : ToolKit.GetBookId(User.StudyStage),
+            ["book_id"] = byClass ? User.CurrentClassId : ToolKit.GetBookId(HomeCourseDataManger.Instance.CurrentStage),
             ["new_lessons_id"] = classId,
             ["card_num"] = number,
             ["world_num"] = number,

@@ -30,7 +30,7 @@ public abstract class OfferPage<T> : WebPageWithBar<T> where T : OfferPage<T>
         ["ShowKP"] = _ =>
         {
             HideWebview();
-            MainPageUI.LoadNextScene("LC_Hall");
+            ToolKit.GoTo("LC_Hall");
         },
     };
 

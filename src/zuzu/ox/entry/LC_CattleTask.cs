@@ -85,7 +85,7 @@ public sealed class LC_CattleTask : SingleFramework<LC_CattleTask>
             LC_CattleBoss.Get?.Patrol();
     }
 
-    public void OnClickBack() => MainPageUI.LoadNextScene("MainPage");
+    public void OnClickBack() => ToolKit.GoTo("MainPage");
 
     public void OnClickCattle()
     {

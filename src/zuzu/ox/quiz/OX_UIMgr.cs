@@ -86,6 +86,9 @@ public sealed partial class OX_UIMgr : SingleFramework<OX_UIMgr>, IPanelHud
         WirePanels();
     }
 
+    /// <summary>Its panels may wait all night, and the sleeping mascot, who silences other pages, never comes over a quiz.</summary>
+    protected override void OnFrame() => music.Mute = SaveShareSDK.NobodyIsThere;
+
     private void Press(Button key, Action<OX_RedEnvelope> type)
     {
         // a key that slides away is not under the mask any more

@@ -28,7 +28,7 @@ public sealed partial class ParentsAreaPage
 
     public void InitAddress()
     {
-        addAddress.Clicked.Clear();
+        addAddress.Clicked.Set(InitAddress); // nobody knows whether there is room for one more until the list has come
         Engine.Start(ToolKit.GetHttp(Http.Get_User_Address + User.UID, reply =>
         {
             if (reply is { Status: 200, Data: { } list })

@@ -30,8 +30,6 @@ public sealed partial class XYZChangeUI : Component
     /// <summary>The age goes into the user's record at once; this comes back when it is not saved.</summary>
     private double? birthDayBefore;
 
-    private Routine? saving;
-
     /// <summary>Run by <see cref="Button_Close"/>.</summary>
     public Action? ac { get; set; }
 
@@ -53,7 +51,7 @@ public sealed partial class XYZChangeUI : Component
             Tell("请填写宝贝的中文昵称");
         else if (User.BabyAge > Oldest)
             Tell("请选择宝贝年龄");
-        else if (saving is not { Running: true })
+        else
             Save(Text_Name.Text, sexTemp, trueStudyStage, userIcon == "" ? User.UserIcon : userIcon);
     }
 
@@ -164,13 +162,13 @@ public sealed partial class XYZChangeUI : Component
         };
         if (name != User.Name)
             profile["baby_name"] = name;
-        saving = Engine.Start(ToolKit.SimplePostHttp(Http.newuserinfo, profile, reply =>
+        Engine.Start(ToolKit.SimplePostHttp(Http.newuserinfo, profile, reply =>
         {
             if (reply.Succeeded)
                 Keep(name, sex, grade, photo);
             else
                 Tell(reply.Message is { Length: > 0 } reason ? reason : "修改失败，请稍后再试");
-        }), this);
+        }, showTip: true), this);
     }
 
     private void Keep(string name, string sex, string grade, string photo)

@@ -30,7 +30,7 @@ public sealed class XYZUI : Component
     }
 
     public void Button_Setting() =>
-        ParentsAreaPage.AskAtGate(static () => MainPageUI.LoadNextScene(ParentsAreaPage.OwnScene));
+        ParentsAreaPage.AskAtGate(static () => ToolKit.GoTo(ParentsAreaPage.OwnScene));
 
     protected override void OnFirstFrame()
     {

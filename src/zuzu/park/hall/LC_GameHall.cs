@@ -200,7 +200,7 @@ public sealed partial class LC_GameHall : SingleFrameworkWithTemplate<LC_GameHal
     {
         if (!isUpdateOver)
         {
-            MainPageUI.LoadNextScene("MainPage");
+            ToolKit.GoTo("MainPage");
             return;
         }
         Hide();

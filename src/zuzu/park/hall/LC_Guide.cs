@@ -113,7 +113,7 @@ public sealed class LC_Guide : SingleFrameworkWithTemplate<LC_Guide>
     }
 
     /// <summary>Goes home; the guide comes again at the next visit.</summary>
-    public void Leave() => MainPageUI.LoadNextScene("MainPage");
+    public void Leave() => ToolKit.GoTo("MainPage");
 
     private void EndGreeting()
     {

@@ -98,9 +98,9 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
     /// <summary>Sends what has changed and closes the settings; they stay open when the school could not be told.</summary>
     public void Save()
     {
-        if (m_info == null || !IsGoodName(m_input_name.Text))
+        if (m_info is not { } edited || !IsGoodName(m_input_name.Text))
             return;
-        m_info.name = m_input_name.Text;
+        edited.name = m_input_name.Text;
         if (IsChangeSex())
             SaveSex(SaveRest);
         else
@@ -108,6 +108,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
 
         void SaveRest()
         {
+            m_info ??= edited; // who closes the settings while they are being saved has saved them
             if (IsChangeName() || IsChangeHead())
                 SaveOther();
             else

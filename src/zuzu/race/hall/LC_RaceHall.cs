@@ -131,7 +131,7 @@ public sealed partial class LC_RaceHall : SingleFrameworkWithTemplate<LC_RaceHal
         LC_PKHall.simpleShow();
     }
 
-    public void OnClick_Back() => MainPageUI.LoadNextScene("MainPage");
+    public void OnClick_Back() => ToolKit.GoTo("MainPage");
 
     public bool OnSelectTimeOver(BaseMessage message)
     {

@@ -37,7 +37,7 @@ public sealed class DivaZavTip : Component
 
     public void OnGoToGame()
     {
-        MainPageUI.LoadNextScene("LC_Hall");
+        ToolKit.GoTo("LC_Hall");
         Count("g");
     }
 

@@ -73,7 +73,7 @@ public sealed class LC_RaceComplete : ResultPage<LC_RaceComplete>
             SayWhatToDo();
         }
         else
-            Send(SayWhatToDo);
+            Deliver(SayWhatToDo);
     }
 
     public void OpenPanel1(PK_Date data, int matchType, int questionType)

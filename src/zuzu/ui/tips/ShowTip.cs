@@ -62,6 +62,14 @@ public sealed partial class ShowTip : SingleFrameworkWithTemplate<ShowTip>
 
     public void HideCellLoadingobj() => EndWaiting();
 
+    /// <summary>Opens a wait that is seen in a game, too: there is nothing left to play, and nothing else to see.</summary>
+    internal void StartWaitingAfterGame()
+    {
+        ShowCellLoadingobj();
+        if (!waitObject.Visible)
+            Cover();
+    }
+
     /// <summary>Shows a few words for some seconds; they replace those that are shown.</summary>
     public void ShowMessageDelayHide(string msg, float showTime = 1.5f)
     {

@@ -81,8 +81,7 @@ public sealed class PlacesTest : ExerciseTest
     {
         OpenInLesson("gallery/exercises/LeafRace");
         WaitFor(() => Get<Canvas_Part8_4_old>("Canvas_Part8_4_old")._nowState == 1);
-        Solver.PlayNext(Scenes, Child, []);
-        WaitFor("Page/GameOver/Dialog");
+        Solve();
         Assert.Empty(Mistakes);
     }
 

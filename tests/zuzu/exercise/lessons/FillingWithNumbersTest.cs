@@ -27,6 +27,9 @@ public sealed class FillingWithNumbersTest : PartTest
 
         Keys("7");
         Assert.Equal("7", Written);
+        Child.Submit();
+        Keys("6"); // a refused one makes way although there is room for two
+        Assert.Equal("6", Written);
         Press($"{Panel}/Cell8/NumberGroup/Delete");
         foreach (var number in new[] { "5", "8", "13", "6", "5" })
         {

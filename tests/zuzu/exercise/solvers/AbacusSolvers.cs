@@ -3,29 +3,50 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-/// <summary>Sets each rod to the number that it wants, and submits.</summary>
+/// <summary>Sets the rod that is in use to the number that it wants, and submits.</summary>
 public abstract class AbacusSolver<T> : Solver<T> where T : Component
 {
     protected override bool Err() => Child.Refused(() =>
     {
         var rod = Exercise.Object.All<MathsBeadManager>(hidden: false)[0];
-        Child.Push($"{rod.Object}", $"down{(DigitOf(rod) + 1) % 4}^");
+        Child.Push($"{rod.Object}", $"down{(DigitOf(rod, rod.targetCalculateNumber) + 1) % 4}^");
         Child.Submit();
     });
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        foreach (var rod in Exercise.Object.All<MathsBeadManager>(hidden: false))
-        {
-            var digit = DigitOf(rod);
-            Child.MyTurn();
-            Child.Push($"{rod.Object}", (digit >= 5 ? "up0v " : "") + (digit % 5 > 0 ? $"down{digit % 5 - 1}^" : ""));
+        if (Exercise.Object.All<MathsBeadManager>(hidden: false).Find(static rod => rod.IsUse) is not { } rod)
+            return;
+        var (digit, shown) = (DigitOf(rod, rod.targetCalculateNumber), DigitOf(rod, rod.NowShowNumber));
+        if (shown == digit)
             Child.Submit();
-        }
+        else if (rod.isUseUpBead && shown / 5 < digit / 5)
+            Child.Push($"{rod.Object}", "up0v");
+        else if (shown < digit)
+            Child.Push($"{rod.Object}", $"down{(digit - 1) % 5}^");
+        else
+            throw new StuckException($"{rod.Object} shows {shown}, more than {digit}");
     }
 
-    private static int DigitOf(MathsBeadManager rod) => rod.targetCalculateNumber / (int)Math.Pow(10, (int)rod.countingUnit);
+    private static int DigitOf(MathsBeadManager rod, int number) => number / (int)Math.Pow(10, (int)rod.countingUnit);
 }
 
 public sealed class Canvas_Part5_2Solver : AbacusSolver<Canvas_Part5_2>;
 public sealed class Canvas_Part6_2Solver : AbacusSolver<Canvas_Part6_2>;
+
+/// <summary>First come the fruits that belong into the juicer.</summary>
+public sealed class Canvas_Part2_1Solver : AbacusSolver<Canvas_Part2_1>
+{
+    protected override bool Err() => Child.Refused(Child.Submit);
+
+    protected override void GoOn()
+    {
+        var board = At("Part_Drag").Get<DragManager>()!;
+        var juicer = board.Grids.Single(static grid => grid.Visible);
+        var fruits = board.list_nowSceneDragSprites.Zip(At("Part_Drag/Image_Wait").Children);
+        if (fruits.FirstOrDefault(each => each.First.Grid_id == juicer.SiblingIndex && each.Second.Children.Count > 0).Second is { } place)
+            Child.Carry(place.Children[0], juicer);
+        else
+            base.GoOn();
+    }
+}

@@ -3,7 +3,7 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-/// <summary>Carries each piece to its grid, board after board; where lengths add up, to the first grid that has room.</summary>
+/// <summary>Carries each piece to its grid; where lengths add up, to the first grid that has room.</summary>
 public abstract class DragSolver<T> : Solver<T> where T : Component
 {
     /// <summary>Where lengths add up, one of two makes the other too much.</summary>
@@ -17,21 +17,17 @@ public abstract class DragSolver<T> : Solver<T> where T : Component
         Child.Carry(waiting[^1].Children[0], elsewhere);
     });
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        foreach (var board in Exercise.Object.All<DragManager>())
-        {
-            Child.Hand.WaitFor($"{board.Object}");
-            Child.MyTurn();
-            var held = new int[board.Grids.Count];
+        foreach (var board in Exercise.Object.All<DragManager>(hidden: false))
             foreach (var (piece, place) in board.list_nowSceneDragSprites.Zip(board.Find("Image_Wait")!.Children))
-            {
-                var length = piece.templateItemNum;
-                var grid = board.isLayout ? Array.FindIndex(held, sum => sum + length <= board.gridItemNumber) : piece.Grid_id;
-                held[grid] += length;
-                Child.Carry(place.Children[0], board.Grids[grid]);
-            }
-        }
+                if (place.Children is [var waiting])
+                {
+                    Child.Carry(waiting, board.isLayout ? board.Grids.First(grid => HasRoom(grid, piece.templateItemNum)) : board.Grids[piece.Grid_id]);
+                    return;
+                }
+
+        static bool HasRoom(SceneObject grid, int length) => grid.Children[0].Get<GridItem>()!.HasRoomFor(length);
     }
 }
 

@@ -3,61 +3,39 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-public sealed class Canvas_Part2_1Solver : Solver<Canvas_Part2_1>
-{
-    protected override bool Err() => Child.Refused(Child.Submit);
-
-    protected override void Solve()
-    {
-        var board = At("Part_Drag").Get<DragManager>()!;
-        foreach (var (task, rod) in Exercise.Object.All<MathsBeadManager>().Index())
-        {
-            foreach (var (fruit, place) in board.list_nowSceneDragSprites.Zip(At("Part_Drag/Image_Wait").Children))
-                if (fruit.Grid_id == task && place.Children is [var piece])
-                    Child.Carry(piece, board.Grids[task]);
-            Child.MyTurn();
-            Child.Push($"{rod.Object}", $"down{rod.targetCalculateNumber - 1}^");
-            Child.Submit();
-        }
-    }
-}
-
+/// <summary>Lays a plank, and then the one that it lacks.</summary>
 public sealed class Canvas_Part6_3Solver : Solver<Canvas_Part6_3>
 {
+    private IEnumerable<BridgeInfo> Waiting => At("ClickPanel/Image_Wait").All<BridgeInfo>();
+
     protected override bool Err() => Child.Refused(() =>
     {
-        foreach (var plank in Exercise.Object.All<BridgeInfo>().OrderBy(static plank => plank.BridgeLength).Take(2))
-        {
-            Child.Carry(plank.Object, At("ClickPanel/Image_Grid"));
-            Child.Hand.Wait(0.2);
-        }
+        foreach (var plank in Waiting.OrderBy(static plank => plank.BridgeLength).Take(2).ToList())
+            Lay(plank);
     });
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        foreach (var plank in Exercise.Object.All<BridgeInfo>().OrderBy(static plank => plank.indexTarget))
-        {
-            Child.Carry(plank.Object, At("ClickPanel/Image_Grid"));
-            Child.Hand.Wait(0.2);
-        }
+        var laid = At("ClickPanel/Image_Grid").All<BridgeInfo>().Sum(static plank => plank.BridgeLength);
+        if (Waiting.FirstOrDefault(plank => laid == 0 || laid + plank.BridgeLength == 8) is { } plank)
+            Lay(plank);
+    }
+
+    private void Lay(BridgeInfo plank)
+    {
+        Child.Carry(plank.Object, At("ClickPanel/Image_Grid"));
+        Child.Hand.Wait(0.2);
     }
 }
 
 /// <summary>Compares the two amounts itself, and so checks the answers that a scene has written down.</summary>
 public sealed class Canvas_part9_1Solver : Solver<Canvas_part9_1>
 {
-    protected override bool Err() => Child.Refused(() =>
-        Child.Tap(At("GameGroup/Emitter").Children[1 + (Amount("LeftStone") > Amount("RightStone") ? 1 : -1)]));
+    private int Difference => Amount("LeftStone") - Amount("RightStone");
 
-    protected override void Solve()
-    {
-        for (var left = Exercise.list_stoneItem.Count; left > 0; left--)
-        {
-            Child.MyTurn();
-            Child.Tap(At("GameGroup/Emitter").Children[1 - Math.Sign(Amount("LeftStone") - Amount("RightStone"))]);
-            Child.Hand.WaitFor(() => Exercise.list_stoneItem.Count < left);
-        }
-    }
+    protected override bool Err() => Child.Refused(() => Child.Tap(At("GameGroup/Emitter").Children[1 + (Difference > 0 ? 1 : -1)]));
+
+    protected override void GoOn() => Child.Tap(At("GameGroup/Emitter").Children[1 - Math.Sign(Difference)]);
 
     private int Amount(string name)
     {
@@ -69,20 +47,18 @@ public sealed class Canvas_part9_1Solver : Solver<Canvas_part9_1>
 
 public abstract class LeafRaceSolver<T> : Solver<T> where T : LeafRace<T>, new()
 {
+    private static readonly int[] leaves = [7, 2, 6, 8];
+
     protected override bool Err()
     {
         Child.Hand.WaitFor(() => Exercise.RightLeaf != null);
         return Child.Refused(() => Child.Tap(At("GamePanel/LeafBtnGroup/0")));
     }
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        int[] leaves = [7, 2, 6, 8];
-        foreach (var leaf in leaves.Skip(Exercise._nowState))
-        {
-            Child.Hand.WaitFor(() => Exercise.RightLeaf != null);
-            Child.Tap(At($"GamePanel/LeafBtnGroup/{leaf}"));
-        }
+        if (Exercise.RightLeaf != null)
+            Child.Tap(At($"GamePanel/LeafBtnGroup/{leaves[Exercise._nowState]}"));
     }
 }
 

@@ -5,7 +5,7 @@ namespace Tests.Zuzu.Exercise;
 
 public sealed class Canvas_Part7_2Solver : Solver<Canvas_Part7_2>
 {
-    protected override void Solve() => Child.Answer(Exercise.inputNumber);
+    protected override void GoOn() => Fill(Exercise.inputNumber);
 
     protected override bool Err() => Child.Refused(() => Child.AnswerWrongly(Exercise.inputNumber.list_numberList[0]));
 }
@@ -14,13 +14,13 @@ public sealed class Canvas_Part7_3Solver : Solver<Canvas_Part7_3>
 {
     protected override bool Err() => Child.Refused(Child.Submit);
 
-    protected override void Solve()
+    protected override void GoOn()
     {
         var board = At("BtnManager").Get<BtnClickManager>()!;
-        Child.MyTurn();
-        foreach (var index in board.strNeedIndex.Split('_').Skip(board.List_pressBtn.Count))
-            Child.Pick(At("BtnManager/BtnGroup").Children[int.Parse(index, CultureInfo.InvariantCulture)]);
-        Child.Submit();
+        if (board.strNeedIndex.Split('_').ElementAtOrDefault(board.List_pressBtn.Count) is { } next)
+            Child.Pick(At("BtnManager/BtnGroup").Children[int.Parse(next, CultureInfo.InvariantCulture)]);
+        else
+            Child.Submit();
     }
 }
 
@@ -28,10 +28,12 @@ public sealed class Canvas_Part7_3_oldSolver : Solver<Canvas_Part7_3_old>
 {
     protected override bool Err() => Child.Refused(Child.Submit);
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        var numbers = At("DrawLineManager").Get<Part7_DrawLineManager>()!.strRightPath.Split('_');
-        Child.Draw(Array.ConvertAll(numbers, number => At($"DrawLineManager/DrawLineGroup/{number}")));
-        Child.Submit();
+        var board = At("DrawLineManager").Get<Part7_DrawLineManager>()!;
+        if (board.List_drawLine.Count == 0)
+            Child.Draw(Array.ConvertAll(board.strRightPath.Split('_'), number => At($"DrawLineManager/DrawLineGroup/{number}")));
+        else
+            Child.Submit();
     }
 }

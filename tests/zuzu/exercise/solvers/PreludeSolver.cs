@@ -2,8 +2,12 @@ using Zuzu;
 
 namespace Tests.Zuzu.Exercise;
 
-/// <summary>A story before the exercise is skipped.</summary>
+/// <summary>A story before the exercise is skipped where it can be.</summary>
 public sealed class PreludeSolver : Solver<Prelude>
 {
-    protected override void Solve() => Child.Hand.Tap($"{Exercise.Find("ToTheTask") ?? At("Skip")}");
+    protected override void GoOn()
+    {
+        if ((Exercise.Find("ToTheTask") ?? At("Skip")) is { Showing: true } button)
+            Child.Hand.Tap($"{button}");
+    }
 }

@@ -34,6 +34,9 @@ public class Pupil(Hand hand)
         while (Hud.IsMasked);
     }
 
+    /// <summary>Does what help asks for, if it is that kind of child; false when it has to go on by itself.</summary>
+    public virtual bool IsLed() => false;
+
     /// <summary>Taps what acts at once.</summary>
     public virtual void Tap(SceneObject thing)
     {
@@ -130,24 +133,11 @@ public class Pupil(Hand hand)
             hand.Tap($"{Hud.Btn_Submit.Object}");
     }
 
-    /// <summary>Answers a row of a number panel rightly.</summary>
-    public void Answer(NeedNumbers row) => Answer(row.str_needNums.Replace("_", ""));
-
     /// <summary>Answers a row of a number panel with one wrong digit, the last.</summary>
     public void AnswerWrongly(NeedNumbers row)
     {
         var digits = row.str_needNums.Replace("_", "");
         Answer(digits[..^1] + (digits[^1] == '9' ? '8' : '9'));
-    }
-
-    /// <summary>Answers all rows of a number panel rightly.</summary>
-    public void Answer(InputNumbers panel)
-    {
-        foreach (var (place, row) in panel.list_numberList.Index())
-        {
-            hand.WaitFor(() => panel.Row == place);
-            Answer(row);
-        }
     }
 
     /// <summary>Traces all that a manager asks for.</summary>

@@ -18,9 +18,8 @@ public abstract class SudokuSolver<T> : Solver<T> where T : SudokuBoard<T>
         Child.Tap(Exercise.NumberSelect.Children[int.Parse(beside.txtvalue.Text, CultureInfo.InvariantCulture) - 1]);
     });
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        Child.MyTurn();
         var cells = Exercise.GridTransform.All<NumberInput>();
         List<List<NumberInput>> units =
         [
@@ -28,13 +27,12 @@ public abstract class SudokuSolver<T> : Solver<T> where T : SudokuBoard<T>
             .. Units(cell => MathF.Round(cell.Object.ScreenAt.X)),
             .. Units(cell => MathF.Round(cell.Object.ScreenAt.Y)),
         ];
-        while (cells.Exists(IsFree))
-        {
-            var (cell, number) = cells.Where(IsFree).SelectMany(Fitting, static (cell, number) => (cell, number)).First(IsSure);
-            Child.Tap(cell.Object);
-            Child.Tap(Exercise.NumberSelect.Children[number - 1]);
-            Assert.Equal($"{number}", cell.txtvalue.Text);
-        }
+        if (!cells.Exists(IsFree))
+            return;
+        var (cell, number) = cells.Where(IsFree).SelectMany(Fitting, static (cell, number) => (cell, number)).First(IsSure);
+        Child.Tap(cell.Object);
+        Child.Tap(Exercise.NumberSelect.Children[number - 1]);
+        Assert.Equal($"{number}", cell.txtvalue.Text);
 
         IEnumerable<List<NumberInput>> Units(Func<NumberInput, object> key) =>
             cells.GroupBy(key).Select(static unit => unit.ToList());

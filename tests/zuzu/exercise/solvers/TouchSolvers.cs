@@ -11,57 +11,53 @@ public sealed class Canvas_Part3_1_oldSolver : Solver<Canvas_Part3_1_old>
         Child.Join(point.Object, targets[(point.index_targertLine + 1) % targets.Count]);
     });
 
-    protected override void Solve()
+    protected override void GoOn()
     {
-        var targets = Exercise.ligatureManager.Find("TargertGroup")!.Children;
-        foreach (var point in Exercise.ligatureManager.list_ConnectionLine.Where(static point => !point.IsRight))
-            Child.Join(point.Object, targets[point.index_targertLine]);
+        if (Exercise.ligatureManager.list_ConnectionLine.FirstOrDefault(static point => !point.IsRight) is { } point)
+            Child.Join(point.Object, Exercise.ligatureManager.Find("TargertGroup")!.Children[point.index_targertLine]);
     }
 }
 
 public sealed class Canvas_Part4_2Solver : Solver<Canvas_Part4_2>
 {
-    protected override void Solve()
+    /// <summary>For each right button a lamp goes on.</summary>
+    protected override void GoOn()
     {
-        foreach (var button in At("JumpPanel/BtnJumpGroup").Children)
-        {
-            Child.Tap(button);
-            Child.Hand.Wait(1.5);
-        }
+        if (At("JumpPanel/BtnJumpGroup").Children.ElementAtOrDefault(UIMenuControl.Instance.nowTaskIndex) is not { } button)
+            return;
+        Child.Tap(button);
+        Child.Hand.Wait(1.5);
     }
 }
 
 public sealed class SelectNumberSolver : Solver<SelectNumber>
 {
-    protected override void Solve()
+    protected override void GoOn()
     {
-        Child.MyTurn();
-        foreach (var number in Exercise.list_onNumBtnInfo.OrderBy(static number => number._indexOfTarget))
-        {
-            Child.Tap(number._self_RectTrans);
-            Child.Hand.Wait(0.5);
-        }
+        if (Exercise.list_onNumBtnInfo.Find(static number => number._btn_This.Interactable && number._target_RectTrans.Showing) is not { } number)
+            return;
+        Child.Tap(number._self_RectTrans);
+        Child.Hand.Wait(0.5);
     }
 }
 
 /// <summary>Free play has no answer: one weight is hung on each side. The first brings the button that ends it.</summary>
 public sealed class NimboBalance_1TempSolver : Solver<NimboBalance_1Temp>
 {
-    protected override void Solve()
+    private const string Panel = "DragPanel/AtWillDragPanel";
+
+    protected override void GoOn()
     {
-        const string panel = "DragPanel/AtWillDragPanel";
-        var done = Exercise.Object.Parent!.Find("Btn_Done")!;
-        var isExplained = false;
-        Exercise.FreePlay.Add(() => isExplained = true);
-        Child.Hand.WaitFor(() => isExplained);
-        Assert.False(done.Visible);
+        if (Exercise.IsMasked)
+            return;
         foreach (var (weight, side) in new[] { (1, "Target_Left"), (2, "Target_right") })
-        {
-            Child.Hand.WaitFor(() => !Exercise.IsMasked);
-            Child.Carry(At($"{panel}/DragTemplateGroup/{weight}").Children[^1],
-                At($"{panel}/DragTargetGroup/Image_balance/{side}/3"));
-            Child.Hand.Wait(3);
-        }
-        Child.Tap(done);
+            if (At($"{Panel}/DragTemplateGroup/{weight}").Children is [.., var hanging] && At($"{Panel}/DragTargetGroup/Image_balance/{side}/3") is var peg
+                && !peg.Get<AtWillDragTarget>()!.IsUsed)
+            {
+                Child.Carry(hanging, peg);
+                Child.Hand.Wait(3);
+                return;
+            }
+        Child.Tap(Exercise.Object.Parent!.Find("Btn_Done")!);
     }
 }

@@ -74,6 +74,7 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
     {
         stones.Opacity = 1;
         procession.LocalAt = start;
+        Hud.ExpectPress();
         travel = procession.MoveLocalTo(goal.LocalAt, TravelSeconds).Ease(Easing.Linear)
             .Then(() => WatchTimed(DefeatedOneTask()));
     }
@@ -136,7 +137,6 @@ public sealed partial class Canvas_part9_1 : Exercise<Canvas_part9_1>
         yield return GameSounds.Hear(Chance.OneOf(WrongAudioClips));
         yield return GameSounds.Hear(EffectAudioClips[AfterDefeat]);
         SetTaskStone();
-        Hud.WaitIfLeft();
     }
 
     private void CompleteOneTask()

@@ -8,6 +8,9 @@ public sealed class Canvas_Part4_1 : Exercise<Canvas_Part4_1>
     private const int _completeSumTarget = 3;
     private const double CoughEvery = 3;
 
+    /// <summary>Seconds after the last press in which somebody is there to hear it.</summary>
+    private const double CoughsFor = 30;
+
     [Child("TracingPanel")] private TracingManager[] managers = null!;
     [Child("FogAnim")] private SceneObject _trans_FogAnim = null!;
     [Child("NpcAnim")] private Puppet[] friends = null!;
@@ -25,7 +28,8 @@ public sealed class Canvas_Part4_1 : Exercise<Canvas_Part4_1>
     {
         while (ruvuKesou.Object.Showing)
         {
-            ruvuKesou.Play();
+            if (Clock.RealTime - Input.LastPress < CoughsFor)
+                ruvuKesou.Play();
             yield return Wait.RealSeconds(CoughEvery);
         }
     }

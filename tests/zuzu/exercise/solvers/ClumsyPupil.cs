@@ -15,9 +15,10 @@ public sealed class ClumsyPupil(Hand hand, Random luck) : Pupil(hand)
     private const int MostDeletions = 4;
 
     private readonly List<SceneObject> picked = [];
+    private readonly List<string> slips = [];
 
     /// <summary>All slips so far, for whoever reads a failure.</summary>
-    public List<string> Slips { get; } = [];
+    public override string ToString() => $"a child that {string.Join(", ", slips)}";
 
     /// <summary>The finger slides off first.</summary>
     public override void Tap(SceneObject thing)
@@ -71,7 +72,7 @@ public sealed class ClumsyPupil(Hand hand, Random luck) : Pupil(hand)
     public override void Draw(SceneObject[] things)
     {
         var passed = luck.Next(2, things.Length);
-        Slips.Add($"drew through {passed} things");
+        slips.Add($"drew through {passed} things");
         base.Draw(luck.Next(2) == 0 ? things[..passed] : [.. things.Reverse().Take(passed)]);
         base.Draw(things);
         base.Draw(things);
@@ -127,10 +128,10 @@ public sealed class ClumsyPupil(Hand hand, Random luck) : Pupil(hand)
 
     private bool Slip(string what)
     {
-        var slips = luck.NextDouble() < SlipShare;
-        if (slips)
-            Slips.Add(what);
-        return slips;
+        if (luck.NextDouble() >= SlipShare)
+            return false;
+        slips.Add(what);
+        return true;
     }
 
     private bool IsOpen(SceneObject thing) => !Hud.IsMasked && Hand.FindSpot(thing) != null;

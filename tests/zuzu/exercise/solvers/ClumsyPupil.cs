@@ -58,14 +58,12 @@ public sealed class ClumsyPupil(Hand hand, Random luck) : Pupil(hand)
         base.Carry(piece, place);
     }
 
-    /// <summary>Lets go of the line on the way, or begins at the other end.</summary>
+    /// <summary>Lets go of the line on the way, and always begins at the other end, or the solver would just try the usual one next.</summary>
     public override void Join(SceneObject one, SceneObject other)
     {
         MyTurn();
-        LetGoOnTheWay(one, other);
-        if (Slip($"began at {other.Name}"))
-            (one, other) = (other, one);
-        base.Join(one, other);
+        LetGoOnTheWay(other, one);
+        base.Join(other, one);
     }
 
     /// <summary>Lifts the finger too early, or begins at the other end. The next stroke may only wipe that one away, so there is a third.</summary>

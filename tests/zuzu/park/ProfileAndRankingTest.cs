@@ -86,6 +86,7 @@ public sealed class ProfileAndRankingTest : ParkTest
         TapInVain($"{Form}/btn_save");
         TapInVain($"{Form}/Close");
         Assert.False(Sees(Editor));
+        TapInVain($"{Hall}/userinfo"); // still with the old name
         School.Faults.Clear();
         WaitFor(() => Store.SelfInfo!.name == "朵朵");
     }

@@ -108,7 +108,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
 
         void SaveRest()
         {
-            m_info ??= edited; // who closes the settings while they are being saved has saved them
+            m_info = edited; // who closes the settings while they are being saved has saved them
             if (IsChangeName() || IsChangeHead())
                 SaveOther();
             else

@@ -36,18 +36,14 @@ public sealed class HudTest : ExerciseTest
     }
 
     [Fact]
-    public void WhoComesBackLateHearsAgainWhatWasAsked()
+    public void APressThatIsTakenAwayAlsoBeginsTheWait()
     {
         OpenInLesson("Ducks_Part3_2");
         MyTurn();
         Engine.Input.Down(1, Vector2.Zero);
-        Visit.Minimise(); // takes the press away
-        foreach (var (seconds, line) in new[] { (45, ""), (300, "voice/Canvas_Part3_2/GameTipsTalk.0") })
-        {
-            Wait(seconds);
-            Tap("UIMenuControl/Btn_ContinueGame");
-            Assert.Equal(line, Listen(1));
-        }
+        Visit.Minimise();
+        Wait(31);
+        Assert.Equal(0, Clock.Scale);
     }
 
     [Fact]

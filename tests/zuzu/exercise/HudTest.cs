@@ -36,18 +36,14 @@ public sealed class HudTest : ExerciseTest
     }
 
     [Fact]
-    public void WhoComesBackLateHearsAgainWhatWasAsked()
+    public void APressThatIsTakenAwayAlsoBeginsTheWait()
     {
         OpenInLesson("Ducks_Part3_2");
         MyTurn();
         Engine.Input.Down(1, Vector2.Zero);
-        Visit.Minimise(); // takes the press away
-        foreach (var (seconds, line) in new[] { (45, ""), (300, "voice/Canvas_Part3_2/GameTipsTalk.0") })
-        {
-            Wait(seconds);
-            Tap("UIMenuControl/Btn_ContinueGame");
-            Assert.Equal(line, Listen(1));
-        }
+        Visit.Minimise();
+        Wait(31);
+        Assert.Equal(0, Clock.Scale);
     }
 
     [Fact]
@@ -144,6 +140,21 @@ public sealed class HudTest : ExerciseTest
         Wait(0.1);
         Assert.Equal("ui/box-wrong", Scenes.First<InputNumbers>()!.List_nowNumberInfo1[0].Get<Picture>()!.Art?.Name);
         Assert.Empty(Mistakes);
+    }
+
+    /// <summary>The 1 of 16 is no mistake yet; a 2 is one.</summary>
+    [Theory]
+    [InlineData("1", true, false)]
+    [InlineData("2", false, true)]
+    public void WhoAsksInTheMiddleOfANumberIsShownTheKeys(string typed, bool isShownKeys, bool isToldOfAMistake)
+    {
+        OpenInLesson("TestTimes_4");
+        MyTurn();
+        Tap($"UIMenuControl/NumKeyboard/{typed}");
+        Tap("UIMenuControl/Btn_Help");
+        Wait(1);
+        Assert.Equal((isShownKeys, isToldOfAMistake), (Hud.Trans_GuideFinger.Showing, Heard.Any(static clip => clip.IsSpeech)));
+        Assert.False(Hud.IsBeginSubmitGuide);
     }
 
     /// <summary>It shows where the keys are, not which ones to press.</summary>

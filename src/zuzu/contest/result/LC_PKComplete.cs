@@ -50,7 +50,7 @@ public sealed class LC_PKComplete : ResultPage<LC_PKComplete>
     }), this);
 
     private static IEnumerator<Wait> Post(PK_Date record, Action<WebRequest>? answered = null) => ToolKit.PostHttp(
-        Http.serverUrl2 + ResultUrl, Form(record, ("parkour_contest_result_id", PKA_GlobalData.PKA_GameId)), answered, showTip: answered != null);
+        Http.serverUrl2 + ResultUrl, Form(record, ("parkour_contest_result_id", PKA_GlobalData.PKA_GameId)), answered);
 
     private static void ReturnToRoom()
     {

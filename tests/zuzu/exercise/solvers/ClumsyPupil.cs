@@ -84,7 +84,7 @@ public sealed class ClumsyPupil(Hand hand, Random luck) : Pupil(hand)
         {
             for (var written = 0; written < stroke; written++)
                 Pen.Write(digit, written);
-            var isReversed = stroke == 0 && luck.Next(2) == 0; // a later one would leave those before it as they are
+            var isReversed = stroke == 0 && luck.Next(2) == 0; // done to a later one, it leaves those before it as they are
             (Pen with { Stretch = isReversed ? (1, 0) : (0, 0.2f + 0.6f * luck.NextSingle()) }).Write(digit, stroke);
         }
         base.Write(digit);

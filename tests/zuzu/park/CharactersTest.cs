@@ -44,6 +44,7 @@ public sealed class CharactersTest : RoundTest
         GiveRank(2, 0);
         TapRoom(0);
         OpenCharacters();
+        Assert.DoesNotContain("podium/choose", Listen(6));
         Tap($"{Choices}/1/btns/login");
         SignUp("13800000078");
         Assert.Equal(["chosen", "select", "lock", "lock", "lock"], Buttons());

@@ -65,6 +65,8 @@ public sealed partial class LC_SelectCharacter : SingleFrameworkWithTemplate<LC_
             if (id == Child.character)
                 SelectLight(card);
         }
+        if (!Global.userInfo.IsRegister)
+            m_audioSource.Stop(); // a second character to choose from comes with signing up
     }
 
     public void UpdateItemUI()

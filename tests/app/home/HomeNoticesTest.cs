@@ -177,6 +177,18 @@ public sealed class HomeNoticesTest : HomePageTest
         SeeAndClose("WorldTip8", "WorldTip12");
     }
 
+    [Fact]
+    public void WhoHasLeftLessonsOutIsLedToThemFirst()
+    {
+        EnterAs("10000000003");
+        HearOut();
+        StartAgain(() => School.Clock.MoveTo(School.Clock.Now.AddDays(7)));
+        ComeHome();
+        Tap($"{Page}/WorldTip5(Clone)/Button");
+        WaitFor(Cards);
+        WaitFor(() => Heard.Any(static clip => clip.Name == "voice/MainPageUI/choose-lesson"));
+    }
+
     /// <summary>A quick child is in a chapter and out again before the finger has stopped pointing; the page must still take its taps.</summary>
     [Theory]
     [InlineData(true, "mainPageG0")]

@@ -108,7 +108,7 @@ public sealed partial class MainPageUI
         });
     }
 
-    /// <summary>Leads to the chapter that the week's lessons are in.</summary>
+    /// <summary>Leads to the chapter that the week's lessons are in, or to an earlier one that the child has not learned: until then that stays closed.</summary>
     private void ShowWeek(int course, List<JsonData> lessons)
     {
         var notice = MakeNotice("Tips/WorldTip5", HomeNotice.Plan);
@@ -118,8 +118,9 @@ public sealed partial class MainPageUI
             notice.Remove();
             GoToStudy(course, () =>
             {
+                var first = lessons.FirstOrDefault()?.Int("world_data");
                 // when the chapter closes, this notice has its turn again, and nothing more to tell
-                if (!OpenChapterOf(lessons.FirstOrDefault()?.Int("world_data") ?? 0))
+                if (!OpenChapterOf(Order.Find(lesson => lesson == first || IsToLearn(lesson))))
                     HomeNotice.End(HomeNotice.Plan);
             });
         });

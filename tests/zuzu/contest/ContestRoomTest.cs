@@ -12,15 +12,19 @@ public sealed class ContestRoomTest : ContestTest
     [InlineData("2027-03-03 10:00", 0, "马上比赛 3月04日09:00正式比赛", "03月04日 09:00正式比赛", false)]
     [InlineData("2027-03-04 7:30", 1, "马上比赛 01时29分", "倒计时：01时29分", false)]
     [InlineData("2027-03-05 10:00", 2, "开始比赛 3月07日20:00比赛截止", "开始PK（3次）", true)]
-    [InlineData("2027-03-07 20:10", 2, "查看比赛 排行榜待公布，比赛结束", "比赛已结束", false)]
+    [InlineData("2027-03-07 20:10", null, "查看比赛 排行榜待公布，比赛结束", "比赛已结束", false)]
     [InlineData("2027-03-08 10:00", 4, "查看比赛 排行榜已公布，比赛结束", "比赛已结束", true)]
-    public void EachDayOfTheWeekHasItsNoticeBoothAndRoom(string when, int notice, string booth, string offer, bool isRanked)
+    public void EachDayOfTheWeekHasItsNoticeBoothAndRoom(string when, int? notice, string booth, string offer, bool isRanked)
     {
         ComeHomeOn(when);
-        WaitFor($"{Notice}/Image_Tip{notice}");
-        Wait(0.2);
-        Photograph($"contest-notice-{notice}");
-        Tap($"{Notice}/Image_Tip{notice}/{(notice == 4 ? "Go" : "Close")}");
+        Assert.Equal(notice != null, Scenes.First<PKGameTip>() != null);
+        if (notice != null)
+        {
+            WaitFor($"{Notice}/Image_Tip{notice}");
+            Wait(0.2);
+            Photograph($"contest-notice-{notice}");
+            Tap($"{Notice}/Image_Tip{notice}/{(notice == 4 ? "Go" : "Close")}");
+        }
         WalkToGate();
         Assert.StartsWith(booth, $"{Read($"{Booth}/Text_btn")} {Read($"{Booth}/ImageTime/Text")}");
         Assert.True(Sees($"{Booth}/RawImage"));

@@ -13,7 +13,8 @@ public sealed partial class MainPageUI
     [Child("Btn_Game/Image_Tip")] private SceneObject parkBubble = null!;
 
     /// <summary>
-    /// Announces the contest once in each phase, and a few times as its start comes nearer. Who has raced already needs no call to begin.
+    /// Announces the contest once in each phase, and a few times as its start comes nearer. Who has raced already needs no call to begin,
+    /// and after the end nobody does.
     /// </summary>
     public void GuidePKGameTip()
     {
@@ -37,7 +38,7 @@ public sealed partial class MainPageUI
     {
         var phase = contest.Phase;
         var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";
-        if (announcement == PreferencesFactory.GetString(LastAnnouncement) || phase == ContestPhase.Begun && contest.IsJoined)
+        if (announcement == PreferencesFactory.GetString(LastAnnouncement) || phase == ContestPhase.Begun && (contest.IsJoined || WeeklyContest.Now >= contest.End))
         {
             HomeNotice.End(HomeNotice.Contest);
             return;

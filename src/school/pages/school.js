@@ -48,20 +48,25 @@ const School = {
     }
   },
 
-  /** Posts a form of a page, one at a time, and then does what follows; what the school has against it is said instead. */
+  /** Posts a form of a page, one at a time, and then does what follows. What the school has against it is said instead, and that it is slow. */
   submit(path, values, then) {
     if (School.isSending || event?.detail > 1) // a double click is meant as one
       return;
     School.isSending = true;
+    const slow = setTimeout(() => School.toast("正在提交，请先不要离开…", 3600), 500);
     School.ask(path, values)
+      .finally(() => {
+        clearTimeout(slow);
+        document.getElementById("toast").hidden = true;
+      })
       .then(then, ({ refusal = "没有发送成功，请再试一次" }) => School.toast(refusal))
       .finally(() => School.isSending = false);
   },
 
-  toast(words) {
+  toast(words, seconds = 2) {
     const toast = Object.assign(document.getElementById("toast"), { textContent: words, hidden: false });
     clearTimeout(toast.timer);
-    toast.timer = setTimeout(() => toast.hidden = true, 2000);
+    toast.timer = setTimeout(() => toast.hidden = true, seconds * 1000);
   },
 };
 

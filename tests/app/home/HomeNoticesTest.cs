@@ -37,6 +37,23 @@ public sealed class HomeNoticesTest : HomePageTest
         WaitFor($"{Page}/WorldTip5(Clone)");
     }
 
+    /// <summary>Its plan opens two lessons a week, and allows one a day.</summary>
+    [Theory]
+    [InlineData("day-full", 3)]
+    [InlineData("week-full", 3, 4)]
+    public void WhoHasLearnedWhatItsPlanAllowsHearsWhenMoreComes(string line, params int[] learned)
+    {
+        EnterAs("10000000003");
+        HearOut();
+        Learn(Global.userInfo.CurrentClassId, learned);
+        Scenes.Load("MainPage");
+        WaitFor(() =>
+        {
+            Notices.FirstOrDefault()?.Find<Button>("ButtonClose")!.Click();
+            return Heard.Any(clip => clip.Name == $"voice/MainPageUI/{line}");
+        });
+    }
+
     /// <summary>On its first day with a plan a child hears of the week's lessons when it comes back from one of its first chapters.</summary>
     [Fact]
     public void ANoticeThatComesWithTheWayBackCanBeClosed()

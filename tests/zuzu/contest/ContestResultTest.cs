@@ -25,6 +25,19 @@ public sealed class ContestResultTest : ContestTest
     [InlineData(float.NaN, "00:00.00")]
     public void TimesAreNeverRoundedUp(float seconds, string text) => Assert.Equal(text, ContestTime.Text(seconds));
 
+    /// <summary>The end panel was left open from the last day of the contest until the next week.</summary>
+    [Fact]
+    public void WhoComesBackFromARaceAfterItsContestStandsAtTheGate()
+    {
+        ComeHomeOn("2027-03-07 19:00");
+        WinShortRace();
+        School.Clock.MoveTo(SchoolClock.Read("2027-03-09 10:00")!.Value);
+        Tap($"{Complete}/btn_goto");
+        WaitFor(() => Tip == "现在没有比赛");
+        WaitFor(Gate);
+        Assert.False(Sees(Room));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -142,6 +142,21 @@ public sealed class HudTest : ExerciseTest
         Assert.Empty(Mistakes);
     }
 
+    /// <summary>The 1 of 16 is no mistake yet; a 2 is one.</summary>
+    [Theory]
+    [InlineData("1", true, false)]
+    [InlineData("2", false, true)]
+    public void WhoAsksInTheMiddleOfANumberIsShownTheKeys(string typed, bool isShownKeys, bool isToldOfAMistake)
+    {
+        OpenInLesson("TestTimes_4");
+        MyTurn();
+        Tap($"UIMenuControl/NumKeyboard/{typed}");
+        Tap("UIMenuControl/Btn_Help");
+        Wait(1);
+        Assert.Equal((isShownKeys, isToldOfAMistake), (Hud.Trans_GuideFinger.Showing, Heard.Any(static clip => clip.IsSpeech)));
+        Assert.False(Hud.IsBeginSubmitGuide);
+    }
+
     /// <summary>It shows where the keys are, not which ones to press.</summary>
     [Fact]
     public void ATapOnAKeyThatTheHandComesByOnlyEndsTheHand()

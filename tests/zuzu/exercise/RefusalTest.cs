@@ -7,7 +7,7 @@ public sealed class RefusalTest : ExerciseTest
 {
     private const string Help = "UIMenuControl/Btn_Help";
 
-    /// <summary>The mascot thinks along, a voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for.</summary>
+    /// <summary>The mascot thinks along, a voice says how to find out, and the hand does not ask for the same answer again, not even when help is asked for. The child goes on from there to the end.</summary>
     [Theory]
     [MemberData(nameof(Parts))]
     public void ARefusedAnswerLeadsOn(string scene)
@@ -18,11 +18,13 @@ public sealed class RefusalTest : ExerciseTest
         var (isHelped, isThoughtOver) = (false, false);
         LookOn(20);
         Assert.Equal((true, true), (isHelped, isThoughtOver));
-        if (!Sees(Help))
-            return;
-        MyTurn();
-        Tap(Help);
-        LookOn(5);
+        if (Sees(Help))
+        {
+            MyTurn();
+            Tap(Help);
+            LookOn(5);
+        }
+        Solve();
 
         void LookOn(double seconds)
         {

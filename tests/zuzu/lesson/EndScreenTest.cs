@@ -104,6 +104,18 @@ public sealed class EndScreenTest : EndTest
         Assert.Equal(("u_12|u_1|", "MonsterHouse"), (Global.userInfo.UnlockMonster, ToolKit.loadName));
     }
 
+    [Theory]
+    [InlineData(0, "house")]
+    [InlineData(6, "next")]
+    public void OnlyAMonsterThatIsNotBeatenWaits(int earnedInTheFight, string line)
+    {
+        EnterAs("10000000005");
+        OpenLastPart(2, earnedInTheFight, 6);
+        Game.Levels.First().leveltype = 1;
+        NewContinuePanel.simpleShow();
+        Assert.Equal(($"voice/ending/{line}", true), (Listen(1), Sees("NewContinuePanel/House/Image_Monter")));
+    }
+
     /// <summary>The fifth lesson has a challenge; the chosen section goes from the first lesson to the third.</summary>
     [Theory]
     [InlineData(LevelAbType.Common, false, 201)]

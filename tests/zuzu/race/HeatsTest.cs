@@ -88,6 +88,9 @@ public sealed class HeatsTest : HeatTest
         EnterRoom();
         School.Clock.MoveTo(School.Clock.Now.AddHours(1));
         WinRace();
+        WaitFor(ErrorShare.isSimpleShow);
+        Assert.StartsWith("现在不是比赛时间", Read("ErrorShare/Question/Panel_Result/Content"));
+        Photograph("heat-late");
         CloseReport();
         Assert.Equal(("这一局没有记入成绩", 0), (Read($"{Plain}/trouble"), Season.Race1UseAmount));
         Tap($"{Plain}/btn_goto");

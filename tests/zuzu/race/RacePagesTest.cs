@@ -1,3 +1,4 @@
+using School;
 using Start;
 using Tests.App;
 using Zuzu;
@@ -43,6 +44,21 @@ public sealed class RacePagesTest : SeasonTest
         Assert.DoesNotContain(Global.userInfo.UID, Season.Race_Avatar);
     }
 
+    /// <summary>Whoever leaves before the school has answered might not be signed up.</summary>
+    [Fact]
+    public void APageSaysThatASlowSchoolIsStillTakingItsForm()
+    {
+        EnterRace("2026-12-26", SampleChild);
+        Tap($"{Steps}/registerStep/registering/btn_register");
+        Web.Await("document.querySelector('#enter')?.offsetWidth > 0");
+        School.Faults["/data/race/sign-up"] = new Fault { Wait = TimeSpan.FromSeconds(3) };
+        Web.Touch("#enter");
+        Web.Await("!toast.hidden && toast.innerText.includes('正在提交')");
+        PhotographOnceDrawn("slow");
+        Web.Until(() => Web.View == null, "the close");
+        WaitFor($"{RaceHall}/registerSuccessPanel");
+    }
+
     [Fact]
     public void TheAwardLeadsToItsRankingAndTheHallToTheRules()
     {
@@ -61,10 +77,15 @@ public sealed class RacePagesTest : SeasonTest
     private void Press(string button, string page)
     {
         Web.Await($"document.querySelector('{button}')?.offsetWidth > 0");
+        PhotographOnceDrawn(page);
+        Web.Touch(button);
+        Web.Until(() => Web.View == null, "the close");
+    }
+
+    private void PhotographOnceDrawn(string page)
+    {
         var drawn = DateTime.UtcNow.AddSeconds(0.4);
         Web.Until(() => DateTime.UtcNow > drawn, "its picture");
         Photograph($"race-web-{page}");
-        Web.Touch(button);
-        Web.Until(() => Web.View == null, "the close");
     }
 }

@@ -63,8 +63,8 @@ public partial class DataManager
     }
 
     /// <inheritdoc cref="Save2SUserData"/>
-    public void SaveUserMulti_Data(Dictionary<string, object> parames, Action? call = null, Action? failed = null) =>
-        Run(ToolKit.SimplePostHttp(Http.newuserinfo, parames, request => (request.Succeeded ? call : failed)?.Invoke()));
+    public void SaveUserMulti_Data(Dictionary<string, object> parames, Action? call = null, Action? failed = null, bool showTip = false) =>
+        Run(ToolKit.SimplePostHttp(Http.newuserinfo, parames, request => (request.Succeeded ? call : failed)?.Invoke(), showTip));
 
     public void SetUserStagedata(string study_stage, Action? call = null) => Save2SUserData("study_stage", study_stage, call);
 

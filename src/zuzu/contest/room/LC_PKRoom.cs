@@ -93,8 +93,13 @@ public sealed partial class LC_PKRoom : SingleFrameworkWithTemplate<LC_PKRoom>
                     InitRule(contest.Record);
                 IsInit = true;
             }
+            else if (!IsInit && (IsLost(request) || request.Message == ""))
+                Tip(NoNetwork);
             else if (!IsInit)
-                Tip(IsLost(request) || request.Message == "" ? NoNetwork : request.Message);
+            {
+                Tip(request.Message); // the child has come back from its race when the contest was over
+                OnBackMainPage();
+            }
         }, new()
         {
             ["user"] = Global.userInfo.UID,

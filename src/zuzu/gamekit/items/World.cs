@@ -53,6 +53,7 @@ public class World : GameItem
     public int LevelMonsterScoreCountTotal() => Challenges.Sum(static part => part.HighScore);
     public int LevelMonsterScoreTargetCountTotal() => Challenges.Sum(static part => part.scoretarget);
     public bool HaveMonster() => Challenges.Any();
+    internal bool HasMonsterToBeat => Challenges.OfType<CustomLevel>().Any(static part => !part.IsDone);
     public float LevelTimeTargetTotal() => Ordinary.Sum(static part => part.TimeTarget);
     public float LevelTimeMaxTargetTotal() => Ordinary.Sum(static part => part.TimeMaxTarget);
 

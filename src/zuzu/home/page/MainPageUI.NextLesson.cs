@@ -50,7 +50,7 @@ public sealed partial class MainPageUI
             ShowNext(lesson, next, 1);
     }
 
-    /// <summary>After the last lesson of a day, a week or a course no card says how to go on. So the mascot does, once a start.</summary>
+    /// <summary>After the last lesson of a day, a week or a course no card leads on. The mascot says what follows, once a start.</summary>
     private bool SayWhatFollows()
     {
         if (!IsInCourse || HCDataMgr.curr_lessons_info == null || WhatFollows() is not { } line)
@@ -65,28 +65,28 @@ public sealed partial class MainPageUI
         return true;
     }
 
-    /// <summary>The line for it; null where a card shows the next lesson, and for a course that has challenges only.</summary>
+    /// <summary>The line for it; null while there is one to learn now, and for a course that has challenges only.</summary>
     private string? WhatFollows()
     {
-        var next = Order.Find(IsToLearn);
-        if (next == 0)
-            return Order.Count == 0 ? null : HCDataMgr.HasMoreToLearn ? AnotherCourse : "all-learned";
-        if (worldButton.Live() != null)
-            return null;
-        var access = HCDataMgr.curr_class_type switch
+        if (Order.Count > 0 && !Order.Exists(IsToLearn))
+            return HCDataMgr.HasMoreToLearn ? AnotherCourse : "all-learned";
+        return (worldButton.Live()?.Get<WorldButtonItem>()!.Access, HCDataMgr.curr_class_type) switch
         {
-            CourseType.Class when HCDataMgr.currDayStudy > 0 => LessonAccess.DayIsFull,
-            CourseType.Planned when HCDataMgr.OpenedLessons > 0 => LessonAccess.WeekIsFull,
-            CourseType.OldPackage => ChapterLesson.AtPace(next),
-            _ => LessonAccess.Open,
-        };
-        return access switch
-        {
-            LessonAccess.DayIsFull => "day-full",
-            LessonAccess.WeekIsFull => "week-full",
+            (LessonAccess.DayIsFull, _) => "day-full",
+            (not null, _) => null,
+            (_, CourseType.Class) when HCDataMgr.currDayStudy > 0 => "day-full",
+            (_, CourseType.Planned) when Order.Exists(HCDataMgr.GetWorld_IsStudy) && IsPlannedForLater(Order.FindIndex(IsToLearn) + 1) => "week-full",
+            (_, CourseType.OldPackage) when Order.Count > 0 => ChapterLesson.AtPace(Order.Find(IsToLearn)) switch
+            {
+                LessonAccess.DayIsFull => "day-full",
+                LessonAccess.WeekIsFull => "week-full",
+                _ => null,
+            },
             _ => null,
         };
     }
+
+    private static bool IsPlannedForLater(int number) => HCDataMgr.GetAIOpenTime(number, out _) > NetTimeManager.Instance.NetNowTime;
 
     private static bool IsToLearn(int lesson) => !HCDataMgr.GetWorld_IsStudy(lesson);
 

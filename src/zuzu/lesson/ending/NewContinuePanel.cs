@@ -9,7 +9,7 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
     /// <summary>Where "again" stands when no other card is beside it.</summary>
     private static readonly Vector2 Alone = new(-4.25f, 10);
 
-    /// <summary>Said instead of the question when the house is offered, and when there is no lesson to go on with.</summary>
+    /// <summary>Said instead of the question when a monster waits in the house, and when there is no lesson to go on with.</summary>
     public Clip invitation = null!, farewell = null!;
 
     [Child("Image_Goon")] private SceneObject Image_Goon = null!;
@@ -36,8 +36,9 @@ public sealed class NewContinuePanel : ContinuePage<NewContinuePanel>
         if (!Img_Image.Visible)
             Image_Again.Parent!.LocalAt = Alone;
         base.OnShown();
-        if (offersHouse || !Image_Goon.Visible)
-            this.Say(offersHouse ? invitation : farewell);
+        var isAwaited = offersHouse && customWorld.HasMonsterToBeat;
+        if (isAwaited || !Image_Goon.Visible)
+            this.Say(isAwaited ? invitation : farewell);
     }
 
     protected override void Record(CustomWorld lesson)

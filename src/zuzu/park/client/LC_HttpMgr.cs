@@ -133,5 +133,7 @@ public sealed partial class LC_HttpMgr : SingleFramework<LC_HttpMgr>
         var isLost = request.IsHttpError || request.IsNetworkError;
         (isLost ? lost : refused)?.Invoke();
         PostError(url, isLost ? $"request.responseCode {request.Status}" : request.Text);
+        if (!isLost && request.Message != "")
+            ErrorShare.Instance.Explain(request.Message);
     }
 }

@@ -147,7 +147,7 @@ public sealed partial class LC_ChangeName : SingleFrameworkWithTemplate<LC_Chang
                 Child.headIcon = face;
             TellAll();
             then();
-        }, failed: static () => ShowTip.Instance.ShowMessageDelayHide("网络异常"));
+        }, failed: static () => ShowTip.Instance.ShowMessageDelayHide("网络异常"), showTip: true);
     }
 
     private static void TellAll() => Nimbo_Messager.Instance.TriggerMessage(new MessageCallBack(MainUserInfo.ProfileNotice));

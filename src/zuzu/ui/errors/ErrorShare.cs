@@ -9,6 +9,7 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
 
     [Child("Question/Panel_Result/btnApply")] private Button share = null!;
     [Child("Question/Panel_Result/btnCancel")] private Button close = null!;
+    [Child("Question/Panel_Result/Content")] private Label content = null!;
     [Child("CellTipDelayHide")] private SceneObject notYet = null!;
 
     public ErrorInfo? errorInfo { get; private set; }
@@ -33,6 +34,9 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
                 jd = request.Json;
         }), this);
     }
+
+    /// <summary>Says why the school has refused: trying again would not help.</summary>
+    public void Explain(string reason) => content.Text = $"{Label.Literal(reason)}\n有疑问的话，可以分享错误编码。";
 
     /// <summary>Gives out the number of the report, or says that there is none yet.</summary>
     public void ShowError()

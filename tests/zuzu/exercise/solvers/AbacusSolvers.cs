@@ -17,15 +17,14 @@ public abstract class AbacusSolver<T> : Solver<T> where T : Component
     {
         if (Exercise.Object.All<MathsBeadManager>(hidden: false).Find(static rod => rod.IsUse) is not { } rod)
             return;
+        var five = rod.isUseUpBead ? 5 : 10;
         var (digit, shown) = (DigitOf(rod, rod.targetCalculateNumber), DigitOf(rod, rod.NowShowNumber));
         if (shown == digit)
             Child.Submit();
-        else if (rod.isUseUpBead && shown / 5 < digit / 5)
-            Child.Push($"{rod.Object}", "up0v");
-        else if (shown < digit)
-            Child.Push($"{rod.Object}", $"down{(digit - 1) % 5}^");
+        else if (shown / five != digit / five)
+            Child.Push($"{rod.Object}", shown < digit ? "up0v" : "up0^");
         else
-            throw new StuckException($"{rod.Object} shows {shown}, more than {digit}");
+            Child.Push($"{rod.Object}", shown < digit ? $"down{digit % five - 1}^" : $"down{digit % five}v");
     }
 
     private static int DigitOf(MathsBeadManager rod, int number) => number / (int)Math.Pow(10, (int)rod.countingUnit);

@@ -19,10 +19,18 @@ public sealed record Penman(Hand Hand, Input Input)
     /// <summary>The stretch of each stroke that is written, as shares of it.</summary>
     public (float From, float To) Stretch { get; init; } = (0, 1);
 
+    public static PenWay[] StrokesOf(SceneObject digit) => Handwriting.Of(int.Parse(digit.Name, CultureInfo.InvariantCulture)).Strokes;
+
     public void Write(SceneObject digit)
     {
-        foreach (var stroke in Handwriting.Of(int.Parse(digit.Name, CultureInfo.InvariantCulture)).Strokes)
-            Write(share => digit.ToScreen(stroke.At(float.Lerp(Stretch.From, Stretch.To, share) * stroke.Length) + Off));
+        for (var stroke = 0; stroke < StrokesOf(digit).Length; stroke++)
+            Write(digit, stroke);
+    }
+
+    public void Write(SceneObject digit, int stroke)
+    {
+        var way = StrokesOf(digit)[stroke];
+        Write(share => digit.ToScreen(way.At(float.Lerp(Stretch.From, Stretch.To, share) * way.Length) + Off));
     }
 
     private void Write(Func<float, Vector2> way)

@@ -18,6 +18,10 @@ public class Pupil(Hand hand)
 
     protected Penman Pen => new(hand, Engine.Current.Input);
 
+    /// <summary>The field that the common keypad types into.</summary>
+    private static Field? Waiting =>
+        Hud.inputNumbers.Live() is { } panel ? panel.Selected : Hud.CurrentInputObj.Live()?.Get<Field>();
+
     /// <summary>Listens until the child may act.</summary>
     public void MyTurn()
     {
@@ -55,16 +59,18 @@ public class Pupil(Hand hand)
 
     /// <summary>Types digits.</summary>
     /// <param name="digits">One after another.</param>
-    /// <param name="field">Where they belong; none for the field that waits for them.</param>
+    /// <param name="field">Where they belong; none for the fields that wait for them.</param>
     /// <param name="keypad">None for the common one.</param>
-    public virtual void Type(string digits, SceneObject? field = null, SceneObject? keypad = null)
+    public void Type(string digits, SceneObject? field = null, SceneObject? keypad = null)
     {
         MyTurn();
         if (field != null)
             hand.Tap($"{field}");
         foreach (var digit in digits)
-            hand.Tap($"{keypad ?? Hud.Trans_NumKeyboard}/{digit}");
+            Type(digit, keypad ?? Hud.Trans_NumKeyboard, field?.Get<Field>() ?? Waiting);
     }
+
+    protected virtual void Type(char digit, SceneObject keypad, Field? field) => hand.Tap($"{keypad}/{digit}");
 
     /// <summary>Carries a piece, or the uppermost of a pile, to a place.</summary>
     public virtual void Carry(SceneObject piece, SceneObject place)

@@ -76,6 +76,12 @@ public sealed partial class MainPageUI
             (not null, _) => null,
             (_, CourseType.Class) when HCDataMgr.currDayStudy > 0 => "day-full",
             (_, CourseType.Planned) when Order.Exists(HCDataMgr.GetWorld_IsStudy) && IsPlannedForLater(Order.FindIndex(IsToLearn) + 1) => "week-full",
+            (_, CourseType.OldPackage) when Order.Count > 0 => ChapterLesson.AtPace(Order.Find(IsToLearn)) switch
+            {
+                LessonAccess.DayIsFull => "day-full",
+                LessonAccess.WeekIsFull => "week-full",
+                _ => null,
+            },
             _ => null,
         };
     }

@@ -157,6 +157,23 @@ public sealed class HudTest : ExerciseTest
         Assert.False(Hud.IsBeginSubmitGuide);
     }
 
+    /// <summary>After the 1 of 12 the child has gone on to the 3. What it types after the help belongs to the 12 again.</summary>
+    [Fact]
+    public void HelpGoesBackToTheNumberThatIsNotFinished()
+    {
+        OpenInLesson("Chicks_Part7_1");
+        MyTurn();
+        var slots = Scenes.First<InputNumbers>()!.List_nowNumberInfo1;
+        Tap("UIMenuControl/NumKeyboard/1");
+        Tap($"{slots[1].Object}");
+        Tap("UIMenuControl/NumKeyboard/3");
+        Tap("UIMenuControl/Btn_Help");
+        MyTurn();
+        WaitFor(() => !Hud.Trans_GuideFinger.Showing);
+        Tap("UIMenuControl/NumKeyboard/2");
+        Assert.Equal(["12", "3"], slots.Select(static slot => slot.Text));
+    }
+
     /// <summary>It shows where the keys are, not which ones to press.</summary>
     [Fact]
     public void ATapOnAKeyThatTheHandComesByOnlyEndsTheHand()

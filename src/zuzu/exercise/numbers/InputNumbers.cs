@@ -86,17 +86,18 @@ public sealed partial class InputNumbers : Component, ISubmitted
     public bool isDeleteText_ing { get; private set; }
 
     public AnswerState Answer =>
-        !isAutoTipSubmit || !IsSubmitHint() || LacksDigits ? AnswerState.Open
+        !isAutoTipSubmit || !IsSubmitHint() || Unfinished != null ? AnswerState.Open
         : List_nowNumberInfo1.Zip(_list_nowNeedNumber).All(static each => each.First.Number() == each.Second) ? AnswerState.Right
         : AnswerState.Wrong;
 
-    /// <summary>All that is typed is right, but of some number only the beginning: the 1 of 15.</summary>
-    private bool LacksDigits
+    /// <summary>The first number of which only the beginning is typed, the 1 of 15, if nothing else is wrong.</summary>
+    private Field? Unfinished
     {
         get
         {
             var unlike = List_nowNumberInfo1.Zip(_list_nowNeedNumber).Where(static each => each.First.Number() != each.Second).ToList();
-            return unlike.Count > 0 && unlike.TrueForAll(static each => $"{each.Second}".StartsWith(each.First.Text, StringComparison.Ordinal));
+            return unlike.TrueForAll(static each => $"{each.Second}".StartsWith(each.First.Text, StringComparison.Ordinal))
+                ? unlike.FirstOrDefault().First : null;
         }
     }
 

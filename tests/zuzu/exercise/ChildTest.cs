@@ -18,6 +18,7 @@ public abstract class ChildTest : ExerciseTest
         try
         {
             Solve();
+            Assert.NotEmpty(Records); // a mistake would be among them
             Assert.All(MistakesWithValues, static written => Assert.Equal(("错误次数：", "0"), written));
         }
         catch (Exception failure)

@@ -80,7 +80,7 @@ public sealed partial class LC_PKHall
         (sign.Text, var times, var until) = contest.Phase switch
         {
             ContestPhase.Ranked => ("查看比赛", "排行榜已公布，比赛结束", DateTime.MaxValue),
-            ContestPhase.Begun when WeeklyContest.Now >= contest.End => ("查看比赛", "排行榜待公布，比赛结束", contest.Ranking),
+            ContestPhase.Begun when contest.AwaitsRanking => ("查看比赛", "排行榜待公布，比赛结束", contest.Ranking),
             ContestPhase.Begun => ("开始比赛", $"{contest.End:M月dd日HH':'mm}比赛截止", contest.End),
             ContestPhase.Today => ("马上比赛", "[HH]时[mm]分[ss]秒开始比赛", contest.Start),
             _ => ("马上比赛", $"{contest.Start:M月dd日HH':'mm}正式比赛", contest.Start),

@@ -28,6 +28,9 @@ public sealed record WeeklyContest(JsonData Record, DateTime Start, DateTime End
         : Now >= Start ? ContestPhase.Begun
         : Now.Date == Start.Date ? ContestPhase.Today : ContestPhase.Announced;
 
+    /// <summary>It is over, and nobody knows yet who has won.</summary>
+    public bool AwaitsRanking => Phase == ContestPhase.Begun && Now >= End;
+
     /// <summary>The page of the rules, with who asks for it.</summary>
     public static string RulesAt(string path) => WebAddress.With(WebAddress.OnOwnHost(Http.Page(path)),
         WebAddress.UserId, WebAddress.Version, WebAddress.App, WebAddress.Market, WebAddress.Book);

@@ -38,7 +38,7 @@ public sealed partial class MainPageUI
     {
         var phase = contest.Phase;
         var announcement = $"ID_{contest.Id}_P_{(int)phase}_C_{StepOf(contest)}";
-        if (announcement == PreferencesFactory.GetString(LastAnnouncement) || phase == ContestPhase.Begun && (contest.IsJoined || WeeklyContest.Now >= contest.End))
+        if (announcement == PreferencesFactory.GetString(LastAnnouncement) || phase == ContestPhase.Begun && contest.IsJoined || contest.AwaitsRanking)
         {
             HomeNotice.End(HomeNotice.Contest);
             return;

@@ -12,6 +12,8 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
     [Child("Question/Panel_Result/Content")] private Label content = null!;
     [Child("CellTipDelayHide")] private SceneObject notYet = null!;
 
+    private string usual = "";
+
     public ErrorInfo? errorInfo { get; private set; }
 
     /// <summary>The school's answer to the last report; null until it has come.</summary>
@@ -19,6 +21,7 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
 
     public override void Init()
     {
+        usual = content.Text;
         share.Clicked.Add(ShowError);
         close.Clicked.Add(CloseUI);
     }
@@ -27,6 +30,7 @@ public sealed class ErrorShare : SingleFrameworkWithTemplate<ErrorShare>
     public void ShowErrorShareUI(string error)
     {
         jd = null;
+        content.Text = usual;
         errorInfo = new ErrorInfo { userid = Global.userInfo.UID, error = error };
         Engine.Start(errorInfo.Post(request =>
         {

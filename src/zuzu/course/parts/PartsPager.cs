@@ -66,7 +66,6 @@ public sealed partial class PartsPager : BasePager<PartsPager>
         LabelShareButtons();
         if (Course.curr_class_type != CourseType.Unscheduled)
             return;
-        reportButton.Object.Visible = homeworkButton.Object.Visible = false;
         (unplannedTip.Scale, energyTip.Scale) = (new(1), new(0));
     }
 

@@ -78,8 +78,15 @@ public sealed class CharactersTest : RoundTest
 
         var shares = 0;
         Nimbo_Messager.Instance.AddListener<Msg_TaskComplete>(_ => ++shares > 0);
-        Tap($"{Offer}/share/btn_shareWeChat");
+        Store.SelfInfo!.headIcon = "/usericon/late.jpg";
+        School.Faults[Store.SelfInfo.headIcon] = new() { Wait = Timeout.InfiniteTimeSpan };
+        TapInVain($"{Offer}/share/btn_shareWeChat");
+        TapInVain($"{Offer}/share/btn_shareWeChat");
+        Assert.Equal(0, shares);
+        School.Faults.Clear();
         WaitFor(() => shares == 1);
+        Wait(1);
+        Assert.Equal(1, shares);
     }
 
     [Fact]

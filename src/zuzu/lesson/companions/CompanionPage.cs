@@ -9,9 +9,6 @@ public abstract class CompanionPage<T> : SingleFrameworkWithTemplate<T> where T 
 {
     protected const string NoNetwork = "网络开小差啦, 检查网络后再继续吧!";
 
-    /// <summary>Seconds that a share waits for a card which is still being filled.</summary>
-    private const double CardPatience = 3;
-
     /// <summary>The file of the card that was drawn last; empty when that failed.</summary>
     public string imgPath = "";
 
@@ -81,11 +78,7 @@ public abstract class CompanionPage<T> : SingleFrameworkWithTemplate<T> where T 
     private IEnumerator<Wait> DrawAndShare(CompanionCard card, ShareTarget platform)
     {
         if (!card.IsReady())
-        {
             card.Fill();
-            var end = Clock.RealTime + CardPatience;
-            yield return Wait.Until(() => card.IsReady() || Clock.RealTime > end);
-        }
         yield return Wait.For(Engine.Start(card.Draw(path => imgPath = path), this));
         isSharing = false;
         if (imgPath != "")

@@ -26,7 +26,7 @@ public abstract class SharePicture<T> : SingleFrameworkWithTemplate<T> where T :
     /// <param name="prepare">The last changes to the page.</param>
     protected IEnumerator<Wait> Render(Action<string> call, Action? prepare = null)
     {
-        while (IsComing)
+        while (IsComing && Object.Showing)
             yield return Wait.Frame;
         prepare?.Invoke();
         yield return Wait.FrameEnd;

@@ -5,9 +5,6 @@ namespace Zuzu;
 /// <summary>Lets the gallery make each card for the first lesson of the child's course, show it and share it.</summary>
 public sealed class CardSamples : Component
 {
-    /// <summary>Seconds after which a card that is not ready is given up.</summary>
-    private const double Patience = 5;
-
     [Child("Sheet/Card")] private Picture sheet = null!;
     [Child("Share")] private SceneObject share = null!;
     [Child("Open")] private SceneObject cards = null!;
@@ -53,14 +50,7 @@ public sealed class CardSamples : Component
     private void Make<T>(T card, Action<T> fill, Func<T, IEnumerator<Wait>> render) where T : ShareCard<T>
     {
         fill(card);
-        Engine.Start(RenderWhenReady(), this);
-
-        IEnumerator<Wait> RenderWhenReady()
-        {
-            var end = Clock.RealTime + Patience;
-            yield return Wait.Until(() => card.isInit || Clock.RealTime > end);
-            Engine.Start(render(card), this);
-        }
+        Engine.Start(render(card), this);
     }
 
     private void Show(string path)

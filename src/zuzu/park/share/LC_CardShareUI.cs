@@ -15,6 +15,7 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
     [Child("BG/share_character")] private SceneObject share_character = null!;
 
     private readonly LentFigures m_LC_characters = new();
+    private Routine? drawing;
 
     protected override string FileName =>
         string.Create(CultureInfo.InvariantCulture, $"Share_{Global.userInfo.UID}-{Clock.Now.UtcDateTime:yyMMdd-HHmmss-fff}.jpg");
@@ -77,6 +78,7 @@ public sealed class LC_CardShareUI : SharePicture<LC_CardShareUI>
         Close();
         Init();
         panel.Visible = true;
-        Engine.Start(Render(call, fill), this);
+        drawing?.Stop(); // a second tap, while the photo is on its way, shares no second picture
+        drawing = Engine.Start(Render(call, fill), this);
     }
 }

@@ -38,6 +38,18 @@ public sealed class ContestResultTest : ContestTest
         Assert.False(Sees(Room));
     }
 
+    [Fact]
+    public void WhoFinishesAfterTheRankingSeesItsResultAndWhyItDoesNotCount()
+    {
+        ComeHomeOn("2027-03-07 19:59");
+        StartShortRace();
+        Race.WaitForKeys();
+        School.Clock.MoveTo(SchoolClock.Read("2027-03-07 20:31")!.Value);
+        Race.Win().Continue();
+        WaitFor(Complete);
+        Assert.Equal(("15分", "排行榜已经公布，这一局不算成绩了"), (Read($"{Complete}/score_now"), Read($"{Complete}/trouble")));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -15,6 +15,8 @@ public sealed class ParkDataTest : AppTest
 
     private static LC_PersistentData Park => LC_PersistentData.Instance;
 
+    private string Face => Get<Picture>("Room/Face/mask/icon").Art!.Name;
+
     [Theory]
     [InlineData(0, 0, 1, Count_Type.Add, 1, 0)]
     [InlineData(0, 1, 1, Count_Type.Minus, 1, 1)]
@@ -129,7 +131,29 @@ public sealed class ParkDataTest : AppTest
     public void AnIdNamesAFace(string id, bool inRace, string face)
     {
         Get<LC_HeadIcon>("Room/Face").InitItem(id, inRace);
-        Assert.Equal(face, Get<Picture>("Room/Face/mask/icon").Art!.Name);
+        Assert.Equal(face, Face);
+    }
+
+    [Fact]
+    public void APhotoDoesNotBlinkAndGoesWithAnotherFace()
+    {
+        const string photo = "/usericon/own.png";
+        var file = SafePath.InData("AbFolder/Image" + photo);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, Art.Blank().ToPng());
+        foreach (var other in new[] { "1", "2" })
+        {
+            Show(photo);
+            Wait(0.1);
+            Assert.Equal(("own.png", "own.png"), (Face, Show(photo)));
+            Assert.StartsWith("animal/", Show(other));
+        }
+
+        string Show(string id)
+        {
+            Get<LC_HeadIcon>("Room/Face").InitItem(id);
+            return Face;
+        }
     }
 
     private static LC_RoomProgressData Steps(string groups) =>

@@ -44,6 +44,10 @@ public sealed class TipPanelsTest : SmallPageTest
         AskAndGo(static () => ShowTip.Instance.StartWaiting("", null));
         Wait(1);
         Assert.Equal((true, 1), (Sees(Cover), Get<Group>(Cover).Opacity));
+
+        ShowTip.Instance.EndWaiting(); // one request follows the other
+        ShowTip.Instance.StartWaiting("", null);
+        Assert.Equal((true, 1), (Sees(Cover), Get<Group>(Cover).Opacity));
     }
 
     [Fact]

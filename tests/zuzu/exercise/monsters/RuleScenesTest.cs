@@ -23,7 +23,9 @@ public sealed class RuleScenesTest : ChallengeTest
         Keys("68");
         Submit();
         WaitFor($"{fields}/Task_2");
-        Keys("01<<<<235");
+        Keys("01<4");
+        Assert.Equal("678904__", Written(fields));
+        Keys("<<<<235");
         Photograph("monster-butterfly");
         Assert.Equal("6789235_", Written(fields));
         Submit();

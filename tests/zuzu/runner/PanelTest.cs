@@ -52,6 +52,20 @@ public sealed class PanelTest : AppTest
         }
     }
 
+    /// <summary>The run's own sums have no panel here, so that plain ones take their place.</summary>
+    [Fact]
+    public void NoSumComesTwiceInARow()
+    {
+        ParkourGlobalData.list_questionIDs.Add(2101);
+        var last = "";
+        for (var i = 0; i < 200; i++)
+        {
+            Panels.Drop();
+            Panels.main_fun(Holder, null, null, 1);
+            Assert.NotEqual(last, last = string.Join(' ', Panel.Children[2].Children.Select(Solved)));
+        }
+    }
+
     [Fact]
     public void AWrongBoxIsEmptiedAndTheRightOnesStay()
     {
@@ -144,20 +158,23 @@ public sealed class PanelTest : AppTest
             Tap($"Panels/Keys/{digit}");
     }
 
+    /// <summary>What stands in the place of a number once its box is filled.</summary>
+    private static string Solved(SceneObject number) =>
+        Panels.input_table.FindIndex(box => box.Object.Parent!.Parent == number) is >= 0 and var box
+            ? Panels.Answer_table[box] : number.Get<Label>()!.Text;
+
     /// <summary>
     /// Reads the rows of the open panel as a child does, with the answers filled in: all sides of a "=" are equal.
     /// </summary>
     private static void AssertTrueAsDrawn()
     {
-        var answers =
-            Panels.input_table.Zip(Panels.Answer_table).ToDictionary(box => box.First.Object.Parent!.Parent!, box => box.Second);
         var rows = Panel.Children[2].Children.Concat(Panel.Children[3].Children).GroupBy(each => each.At.Y)
             .OrderByDescending(row => row.Key)
             .Select(row => string.Concat(row.OrderBy(each => each.At.X)
-                .Select(each => answers.GetValueOrDefault(each) ?? each.Get<Label>()!.Text)))
+                .Select(Solved)))
             .Select(row => row.Replace('−', '-').Replace('×', '*').Replace('÷', '/').Split('…')[0]).ToList();
         var sums = rows.Where(row => row.Contains('=')).Select(row => row[0] == '=' ? rows[0] + row : row).ToList();
-        Assert.NotEmpty(answers);
+        Assert.NotEmpty(Panels.Answer_table);
         Assert.NotEmpty(sums);
         Assert.All(sums, sum =>
             Assert.True(sum.Split('=').Select(Arithmetic.Value).Distinct().Count() == 1, $"{Panel.Name}: {sum}"));

@@ -53,15 +53,20 @@ public sealed class PanelTest : AppTest
     }
 
     /// <summary>The run's own sums have no panel here, so that plain ones take their place.</summary>
-    [Fact]
-    public void NoSumComesTwiceInARow()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NoSumComesTwiceInARow(bool inQuiz)
     {
         ParkourGlobalData.list_questionIDs.Add(2101);
         var last = "";
         for (var i = 0; i < 200; i++)
         {
             Panels.Drop();
-            Panels.main_fun(Holder, null, null, 1);
+            if (inQuiz)
+                Panels.New_main_fun(Holder, "2013");
+            else
+                Panels.main_fun(Holder, null, null, 1);
             Assert.NotEqual(last, last = string.Join(' ', Panel.Children[2].Children.Select(Solved)));
         }
     }

@@ -34,7 +34,7 @@ public sealed partial class SpecialQuestionBank
             U.Log("ID 传错了吧老哥？？");
             return null;
         }
-        var panel = Build(int.Parse(ID), MakeUpValues(ID), Target, Vector2.Zero);
+        var panel = Build(int.Parse(ID), Chance.NotAgain(() => MakeUpValues(ID), IsLast), Target, Vector2.Zero);
         panel.Children[Card].Visible = panel.Children[Countdown].Visible = false;
         tempOXScale = new(ID is "2010" or "2013" ? WideQuizScale : QuizScale);
         panel.ScaleTo(tempOXScale, QuizOpening).Ease(Easing.OutBack).OwnedBy(this).Then(() => panel.Turn = 0);

@@ -21,6 +21,8 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
         [.. Conditions.Between(1001, 1006), .. Conditions.Between(2001, 2017),
             .. Conditions.Between(3001, 3005), 4001, 4002, 4003];
 
+    private List<string> lastValues = [];
+
     /// <summary>The panel that is open, or closing.</summary>
     public SceneObject? main_Question_trans { get => field.Live(); private set; }
 
@@ -48,6 +50,7 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
     /// <summary>Makes a panel, still of no size, with its numbers and its boxes.</summary>
     private SceneObject Build(int id, List<string> values, SceneObject target, Vector2 place)
     {
+        lastValues = values;
         var panel = main_Question_trans = Load_fun(Folder + id, target, 0, place);
         ShowSeconds(times);
         Assignment_fun(values, panel.Children[Numbers]);
@@ -58,6 +61,8 @@ public sealed partial class SpecialQuestionBank : SingleFramework<SpecialQuestio
         input_select(input_table.FirstOrDefault());
         return panel;
     }
+
+    private bool IsLast(List<string> values) => values.SequenceEqual(lastValues);
 
     /// <summary>
     /// The name of each number says how it follows from the values: "10-a", or "1a" for a number with the digits 1 and a.

@@ -162,8 +162,8 @@ public sealed class Engine : IDisposable
         }), TaskScheduler.Default);
     }
 
-    /// <summary>Whether work is under way in the background; tests let their clock stand still meanwhile.</summary>
-    public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty || Scenes.Coming is { Preparation.IsCompleted: false };
+    /// <summary>Whether a result of the background is awaited; tests let their clock stand still meanwhile.</summary>
+    public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty;
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);

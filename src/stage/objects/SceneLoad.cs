@@ -27,7 +27,8 @@ public sealed class SceneLoad
     /// <summary>Set for a scene that is to lie over the running one.</summary>
     internal HashSet<Art>? PicturesBeneath { get; set; }
 
-    internal Task Preparation { get; set; } = Task.CompletedTask;
+    /// <summary>Its pictures are read, as far as it asked for them.</summary>
+    internal bool IsPrepared { get; set; } = true;
 
-    internal bool Ready => Preparation.IsCompleted && !Hold;
+    internal bool Ready => IsPrepared && !Hold;
 }

@@ -51,7 +51,9 @@ public sealed class Scenes
     {
         Load(name);
         var load = next!;
-        load.Preparation = engine.Library.Prepare($"scenes/{name}.xml", progress => load.Progress = progress * SceneLoad.Prepared);
+        load.IsPrepared = false;
+        var reading = engine.Library.Prepare($"scenes/{name}.xml", progress => load.Progress = progress * SceneLoad.Prepared);
+        engine.RunAs(null, engine, engine => engine.Background(() => Task.WhenAny(reading), _ => load.IsPrepared = true));
         return load;
     }
 
@@ -121,7 +123,7 @@ public sealed class Scenes
             ClearCover();
             engine.Run(null, then, static then => then());
         }
-        if (next is { Hold: true, Preparation.IsCompleted: true })
+        if (next is { Hold: true, IsPrepared: true })
             next.Progress = SceneLoad.Prepared;
         if (next is { Ready: true } load)
         {

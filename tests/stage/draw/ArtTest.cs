@@ -50,7 +50,7 @@ public sealed class ArtTest : StageTest
         var load = Engine.Scenes.LoadInBackground("wood");
         load.Hold = true;
         while (Engine.Busy)
-            Thread.Sleep(1);
+            Frames(1);
         Frames(3);
         Assert.Equal((0.9f, false, 1), (load.Progress, load.Done, album.Reads));
 

@@ -153,17 +153,29 @@ public sealed class Engine : IDisposable
     public void Background<T>(Func<Task<T>> work, Action<T> then, Component? owner = null)
     {
         owner ??= Running;
-        Interlocked.Increment(ref jobs);
-        Task.Run(work).ContinueWith(task => Post(() =>
+        var result = Task.Run(work);
+        if (PutOff == null)
+            Await();
+        else
+            PutOff(owner, Await);
+
+        void Await()
         {
-            Interlocked.Decrement(ref jobs);
-            if (owner is not { Removed: true })
-                Run(owner, task, done => then(done.GetAwaiter().GetResult()));
-        }), TaskScheduler.Default);
+            Interlocked.Increment(ref jobs);
+            result.ContinueWith(task => Post(() =>
+            {
+                Interlocked.Decrement(ref jobs);
+                if (owner is not { Removed: true })
+                    Run(owner, task, done => then(done.GetAwaiter().GetResult()));
+            }), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+        }
     }
 
     /// <summary>Whether a result of the background is awaited; tests let their clock stand still meanwhile.</summary>
     public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty;
+
+    /// <summary>Tests put off with it from when on an owner's result is awaited; until then time goes on.</summary>
+    internal Action<Component?, Action>? PutOff { get; set; }
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);

@@ -10,11 +10,16 @@ public sealed partial class MonthTest
 {
     private const string Agreement = "LoadingPage/AgreementTip(Clone)/Tra/Button1";
     private const int LongestWayHome = 6, FramesBetweenChecks = 10;
+    private const double LongestSilence = 2;
+    private const string DayIsFull = "voice/MainPageUI/day-full";
 
     private static readonly string[] WayBackSigns = ["icons/back", "icons/home", "icons/close"];
 
     private readonly List<string> stations = [];
-    private bool hasSpoken;
+    private readonly HashSet<string> said = [];
+    private readonly PriorityQueue<Action, (long Frame, int Number)> late = new();
+    private readonly Random luck = new(TakingTurns.Seed);
+    private int answers;
 
     private (long Energy, long Coin) Balance =>
         School.Store.Whole(() => School.Area<global::School.Areas.Energy>().Balance(Global.userInfo.UID));
@@ -33,7 +38,26 @@ public sealed partial class MonthTest
     private void Restart(string date)
     {
         Visit.StartAgain(at: Moment(date));
+        AnswerLate();
         Watch();
+    }
+
+    /// <summary>School and disk take up to a second for each answer, and pages, time and taps go on meanwhile.</summary>
+    private void AnswerLate()
+    {
+        late.Clear();
+        Engine.PutOff = (owner, answer) =>
+        {
+            if (owner is WebView or VideoPlayer)
+                answer(); // what these ask for comes in its order
+            else
+                late.Enqueue(answer, (Clock.Frame + luck.Next(Clock.FramesASecond), answers++));
+        };
+        Visit.Hand.AfterFrame += () =>
+        {
+            while (late.TryPeek(out _, out var due) && due.Frame <= Clock.Frame)
+                late.Dequeue()();
+        };
     }
 
     /// <summary>All month long no two tunes are heard at once.</summary>
@@ -46,20 +70,20 @@ public sealed partial class MonthTest
                 return;
             var heard = Heard.ToList();
             Assert.True(heard.Count(IsMusic) <= 1, $"heard at once: {string.Join(", ", heard)}");
-            hasSpoken |= heard.Exists(static clip => clip.IsSpeech);
+            said.UnionWith(heard.Where(static clip => clip.IsSpeech).Select(static clip => clip.Name));
         };
     }
 
     private static bool IsMusic(Clip clip) => clip.Name.StartsWith("music/", StringComparison.Ordinal);
 
-    /// <summary>Looks at a page for a moment, and keeps its picture. A page for the child has spoken by then.</summary>
+    /// <summary>Looks at a page for a moment, and keeps its picture. A page for the child soon speaks.</summary>
     private void Station(string name, bool isSpoken = true)
     {
-        hasSpoken = false;
+        said.Clear();
         Wait(2);
         stations.Add(name);
         Photograph($"month-{stations.Count:00}-{name}");
-        Assert.True(hasSpoken || !isSpoken, $"nobody says what to do at '{name}'");
+        Visit.Hand.WaitFor(() => said.Count > 0 || !isSpoken, LongestSilence, $"somebody who says what to do at {name}");
     }
 
     /// <summary>Closes the home page's pop-ups, these and no others, and finds nothing left of the room before.</summary>
@@ -77,6 +101,7 @@ public sealed partial class MonthTest
         WaitFor(() => HomeIsAtRest || Popup != null);
         Assert.Null(Popup?.Name);
         Wait(1);
+        WaitFor(() => HasAllCome);
         var engine = Visit.App.Engine;
         Assert.Equal((1, false, false), (engine.Clock.Scale, engine.Screen.Portrait, ShowTip.Instance.IsWaiting));
         Assert.Equal(["music/home"], Heard.Where(IsMusic).Select(static clip => clip.Name));
@@ -115,8 +140,12 @@ public sealed partial class MonthTest
         WaitFor(() => WaysBack.Any());
         TapAt(Visit.Hand.FindSpot(WaysBack.Last())!.Value);
         Wait(1.2);
-        WaitFor(() => Scenes.Coming == null && Scenes.Active.Name is not ("loading" or "lcloading"));
+        WaitFor(() => HasAllCome);
     }
+
+    /// <summary>Nothing is on its way any more.</summary>
+    private bool HasAllCome =>
+        late.Count == 0 && !Engine.Busy && Scenes is { Coming: null, IsNew: false, Active.Name: not ("loading" or "lcloading") };
 
     private void AssertTopBar() => Assert.Equal($"{Balance.Energy}", Read(ParkTest.Energy));
 

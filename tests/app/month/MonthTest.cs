@@ -31,7 +31,9 @@ public sealed partial class MonthTest : CompanionTest
         StartForTheFirstTime("2026-12-21 17:00");
         LearnWithRecordingAndHomework();
         Learn(lesson: 2);
+        Assert.DoesNotContain(DayIsFull, said);
         Learn(lesson: 3);
+        WaitFor(() => said.Contains(DayIsFull));
 
         StartOn("2026-12-22 17:00");
         VisitTheMascot();
@@ -68,6 +70,7 @@ public sealed partial class MonthTest : CompanionTest
     {
         StartDate = Moment(date);
         Open();
+        AnswerLate();
         Watch();
         WaitFor(Agreement);
         Station("agreement");

@@ -55,6 +55,15 @@ public sealed class DuelQuestionsTest : AppTest
     }
 
     [Fact]
+    public void TheSkyShowsNoSumTwiceInARow()
+    {
+        Ask("s903", "9");
+        var (last, score) = ("", 0);
+        for (var draw = 0; draw < Draws; draw++)
+            Assert.NotEqual(last, last = Questions.GetOneQuestion(1, ref score)!.str_question);
+    }
+
+    [Fact]
     public void WithoutTheBanksOnlyAFewQuestionsAreMadeUp()
     {
         PKA_GlobalData.IsNewLoadQuestion = true;

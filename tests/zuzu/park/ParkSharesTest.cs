@@ -55,6 +55,28 @@ public sealed class ParkSharesTest : ParkTest
     }
 
     [Fact]
+    public void ThePodiumOfACardWaitsForTheChildsPhoto()
+    {
+        Open("gallery/ParkShares");
+        var file = SafePath.InData("AbFolder/Image/usericon/own.png");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllBytes(file, Art.Blank().ToPng());
+        var child = new LC_PlayerInfo { headIcon = "/usericon/own.png" };
+        (Store.SelfInfo, var late) = (child, new List<Action>());
+        Engine.PutOff = (_, answer) => late.Add(answer);
+        LC_CardShareUI.Instance.InitShareRank(0, [new() { playerInfo = child }], shown.Add);
+        var waits = 0;
+        for (; shown.Count == 0; waits++)
+        {
+            Wait(0.5);
+            late.ForEach(static answer => answer());
+            late.Clear();
+            Wait(0.1);
+        }
+        Assert.Equal(3, waits); // for the face above, the one on the podium, and the file
+    }
+
+    [Fact]
     public void PostersAreSharedTwoSecondsApart()
     {
         Open("gallery/ParkShares");

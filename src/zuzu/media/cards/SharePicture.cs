@@ -22,12 +22,13 @@ public abstract class SharePicture<T> : SingleFrameworkWithTemplate<T> where T :
     /// <summary>A file of that name is handed out again instead of being replaced.</summary>
     protected virtual bool KeepsFile => false;
 
+    private Wait AllHere => Wait.Until(() => !IsComing || !Object.Showing);
+
     /// <summary>A routine that tells the path of the picture; an empty one when there is nothing to share.</summary>
     /// <param name="prepare">The last changes to the page.</param>
     protected IEnumerator<Wait> Render(Action<string> call, Action? prepare = null)
     {
-        while (IsComing && Object.Showing)
-            yield return Wait.Frame;
+        yield return AllHere;
         prepare?.Invoke();
         yield return Wait.FrameEnd;
         var path = SafePath.InData(Path.Combine(Folder, FileName));
@@ -36,6 +37,7 @@ public abstract class SharePicture<T> : SingleFrameworkWithTemplate<T> where T :
             call(path);
             yield break;
         }
+        yield return AllHere; // the last changes may have asked for more
         // what arranges itself has a frame for that
         yield return Wait.FrameEnd;
         string? written = null;

@@ -154,10 +154,7 @@ public sealed class Engine : IDisposable
     {
         owner ??= Running;
         var result = Task.Run(work);
-        if (PutOff == null)
-            Await();
-        else
-            PutOff(owner, Await);
+        PutOff(owner, Await);
 
         void Await()
         {
@@ -175,7 +172,7 @@ public sealed class Engine : IDisposable
     public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty;
 
     /// <summary>Tests put off with it from when on an owner's result is awaited; until then time goes on.</summary>
-    internal Action<Component?, Action>? PutOff { get; set; }
+    internal Action<Component?, Action> PutOff { get; set; } = static (_, answer) => answer();
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>
     public Routine Start(IEnumerator<Wait> steps, Component? owner = null) => Routines.Start(this, owner ?? Running, steps);

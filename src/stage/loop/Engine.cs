@@ -150,23 +150,19 @@ public sealed class Engine : IDisposable
     public void Post(Action action) => posted.Enqueue(action);
 
     /// <summary>Does work in the background; its result comes back on the main thread, if the owner still lives then.</summary>
-    public void Background<T>(Func<Task<T>> work, Action<T> then, Component? owner = null)
-    {
-        owner ??= Running;
-        var result = Task.Run(work);
-        PutOff(owner, Await);
+    public void Background<T>(Func<Task<T>> work, Action<T> then, Component? owner = null) => Await(Task.Run(work), then, owner ?? Running);
 
-        void Await()
+    /// <summary>Brings a result to the main thread, if the owner still lives then; without an owner always.</summary>
+    internal void Await<T>(Task<T> result, Action<T> then, Component? owner = null) => PutOff(owner, () =>
+    {
+        Interlocked.Increment(ref jobs);
+        result.ContinueWith(task => Post(() =>
         {
-            Interlocked.Increment(ref jobs);
-            result.ContinueWith(task => Post(() =>
-            {
-                Interlocked.Decrement(ref jobs);
-                if (owner is not { Removed: true })
-                    Run(owner, task, done => then(done.GetAwaiter().GetResult()));
-            }), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
-        }
-    }
+            Interlocked.Decrement(ref jobs);
+            if (owner is not { Removed: true })
+                Run(owner, task, done => then(done.GetAwaiter().GetResult()));
+        }), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+    });
 
     /// <summary>Whether a result of the background is awaited; tests let their clock stand still meanwhile.</summary>
     public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty;

@@ -53,7 +53,7 @@ public sealed class Scenes
         var load = next!;
         load.IsPrepared = false;
         var reading = engine.Library.Prepare($"scenes/{name}.xml", progress => load.Progress = progress * SceneLoad.Prepared);
-        engine.RunAs(null, engine, engine => engine.Background(() => Task.WhenAny(reading), _ => load.IsPrepared = true));
+        engine.Await(Task.WhenAny(reading), _ => load.IsPrepared = true);
         return load;
     }
 

@@ -164,10 +164,10 @@ public sealed class Engine : IDisposable
         }), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
     });
 
-    /// <summary>Whether a result of the background is awaited; tests let their clock stand still meanwhile.</summary>
+    /// <summary>Whether a result is awaited, or something posted has not run yet; tests let their clock stand still meanwhile.</summary>
     public bool Busy => Volatile.Read(ref jobs) > 0 || !posted.IsEmpty;
 
-    /// <summary>Tests put off with it from when on an owner's result is awaited; until then time goes on.</summary>
+    /// <summary>Tests can delay the moment from which an owner's result is awaited; until then it does not come, and time goes on.</summary>
     internal Action<Component?, Action> PutOff { get; set; } = static (_, answer) => answer();
 
     /// <summary>Starts a routine that belongs to the running component, or to the one given.</summary>

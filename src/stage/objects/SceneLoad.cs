@@ -27,7 +27,7 @@ public sealed class SceneLoad
     /// <summary>Set for a scene that is to lie over the running one.</summary>
     internal HashSet<Art>? PicturesBeneath { get; set; }
 
-    /// <summary>Its pictures are read, as far as it asked for them.</summary>
+    /// <summary>Nothing is left to read ahead: its pictures are there, or could not be read.</summary>
     internal bool IsPrepared { get; set; } = true;
 
     internal bool Ready => IsPrepared && !Hold;
